@@ -2,7 +2,7 @@
 #include "engine/time/Time.hpp"
 
 /// A further voice of a tune. The source beside it joins in wherever the tune has come to, and fades in; its clip is as
-/// long as the tune.
+/// long as one or more verses of the tune.
 class MusicPart final : public Component {
 public:
     DESCRIBED(MusicPart);
@@ -13,13 +13,10 @@ protected:
     void OnFrame() override
     {
         AudioSource& own = *GetComponent<AudioSource>();
-        if (!_tune->IsPlaying()) return own.Stop();
-        if (!own.IsPlaying()) {
-            own.SetTime(_tune->GetTime());
-            own.Play();
-        }
-        _share = std::min(_share + Time::Delta() / _fadeTime, 1.0f);
+        if (!_tune || !_tune->IsPlaying()) return own.Stop();
         own.volume = _tune->volume * _share;
+        if (!own.IsPlaying()) return own.PlayAlongWith(*_tune);
+        _share = std::min(_share + Time::Delta() / _fadeTime, 1.0f);
     }
 
 private:

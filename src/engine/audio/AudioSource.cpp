@@ -36,6 +36,16 @@ void AudioSource::Play()
     if (clip) Start({.clip = clip, .isSingle = false, .time = std::exchange(_start, 0.0f)});
 }
 
+void AudioSource::PlayAlongWith(const AudioSource& other)
+{
+    const Sound* const leader = other.GetMain();
+    if (!clip || !leader) return;
+    const bool isMixed = Audio::Get().GetMixdown();
+    if (isMixed && (!clip->GetSamples() || !leader->voice)) return;
+    SetTime(other.GetTime());
+    Play();
+}
+
 void AudioSource::PlayOneShot(AudioClip* sound, float volumeScale)
 {
     if (sound) Start({.clip = sound, .isSingle = true, .volumeScale = volumeScale});
@@ -68,7 +78,7 @@ void AudioSource::Stop()
 
 bool AudioSource::IsPlaying() const { return !_isPaused && !_sounds.empty(); }
 
-AudioSource::Sound* AudioSource::GetMain()
+const AudioSource::Sound* AudioSource::GetMain() const
 {
     const auto main = std::ranges::find(_sounds, false, &Sound::isSingle);
     return main == _sounds.end() ? nullptr : &*main;
@@ -76,8 +86,9 @@ AudioSource::Sound* AudioSource::GetMain()
 
 float AudioSource::GetTime() const
 {
-    const Sound* main = const_cast<AudioSource*>(this)->GetMain();
-    return main ? float(main->time) : _start;
+    const Sound* main = GetMain();
+    if (!main) return _start;
+    return float(main->voice ? main->voice->GetTime() : main->time); // the mixer's clock is not quite the game's
 }
 
 void AudioSource::SetTime(float seconds)
@@ -111,6 +122,7 @@ void AudioSource::Start(Sound sound)
     if (!IsLive()) return;
     if (!isLooping && RepeatsSoundOfThisFrame(*sound.clip, GetLoudness(Audio::Get().listener.Get())))
         sound.volumeScale = 0;
+    sound.pitch = pitch;
     Sing(sound);
     _sounds.push_back(sound);
 }
@@ -119,7 +131,8 @@ void AudioSource::OnFrame()
 {
     if (!IsPlaying()) return;
     std::erase_if(_sounds, [&](Sound& sound) {
-        sound.time += Time::RealDelta() * pitch;
+        if (!sound.isSingle) sound.pitch = pitch;
+        sound.time += Time::RealDelta() * sound.pitch;
         const bool goesRound = isLooping && !sound.isSingle;
         if (goesRound) sound.time = std::fmod(sound.time, double(sound.clip->length));
         const bool isOver = sound.time >= sound.clip->length;
@@ -136,13 +149,14 @@ void AudioSource::Sing(Sound& sound) const
     if (!audio.GetMixdown()) return;
     const Stereo loudness = GetLoudness(audio.listener.Get());
     const Stereo scaled{loudness.left * sound.volumeScale, loudness.right * sound.volumeScale};
-    if (sound.voice) return sound.voice->Set(scaled, pitch);
+    if (sound.voice) return sound.voice->Set(scaled, sound.pitch);
 
     static constexpr double mayBeLate = 0.2; ///< seconds that it may need to be made, without losing its beginning
+    const bool goesRound = isLooping && !sound.isSingle;
+    const double start = !goesRound && sound.time < mayBeLate ? 0 : sound.time;
     if (const auto samples = sound.clip->GetSamples())
         sound.voice =
-            audio.GetMixdown()->Play(samples, sound.time < mayBeLate ? 0 : sound.time, isLooping && !sound.isSingle,
-                                     audio.GetGroup(group.Get()), scaled, pitch);
+            audio.GetMixdown()->Play(samples, start, goesRound, audio.GetGroup(group.Get()), scaled, sound.pitch);
 }
 
 void AudioSource::Silence(Sound& sound)

@@ -15,7 +15,7 @@ public:
     bool isLooping = false;
     bool playsWhenEnabled = false;
     float volume = 1;       ///< 0 to 1
-    float pitch = 1;        ///< factor for both pitch and speed
+    float pitch = 1;        ///< factor for both pitch and speed; a sound of `PlayOneShot` keeps the one it began with
     float spatialBlend = 0; ///< 0 = equally loud everywhere, 1 = depends on where the listener is
     enum class Rolloff { Logarithmic, Linear };
     Rolloff rolloff = Rolloff::Logarithmic;
@@ -24,6 +24,9 @@ public:
 
     /// Plays `clip` from the start, or goes on where it was paused.
     void Play();
+    /// Plays `clip` from the place that the other source's clip has come to, so that both stay together. Does nothing
+    /// while one of them is still being made.
+    void PlayAlongWith(const AudioSource& other);
     void Pause();
     /// Ends `clip` and all sounds of `PlayOneShot`.
     void Stop();
@@ -47,6 +50,7 @@ private:
         Ref<AudioClip> clip;
         bool isSingle;
         float volumeScale = 1;
+        float pitch = 1;
         double time = 0; ///< seconds from the clip's start
         Mixdown::Voice* voice = nullptr;
     };
@@ -54,7 +58,8 @@ private:
     void Sing(Sound& sound) const;
     static void Silence(Sound& sound);
     Stereo GetLoudness(const AudioListener* listener) const;
-    Sound* GetMain(); ///< returns the sound that `Play` has started; none once it has ended
+    const Sound* GetMain() const; ///< returns the sound that `Play` has started; none once it has ended
+    Sound* GetMain() { return const_cast<Sound*>(std::as_const(*this).GetMain()); }
 
     std::vector<Sound> _sounds;
     bool _isPaused = false;

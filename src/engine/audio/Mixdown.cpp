@@ -7,6 +7,7 @@ Mixdown::Voice* Mixdown::Play(std::shared_ptr<const Samples> samples, double sec
     for (Voice& voice : _voices) {
         if (voice._isHeld || voice._state == Voice::State::Sounding) continue;
         voice._place = seconds * samples->rate;
+        voice._time = seconds;
         voice._samples = std::move(samples);
         voice._isLooping = isLooping;
         voice._group = group;
@@ -107,6 +108,7 @@ void Mixdown::Voice::Add(std::span<Stereo> block)
         out.right += (float(a.right) + float(b.right - a.right) * next) * _volume.right / 32768;
         _place += step;
     }
+    _time = _place / _samples->rate;
     if (isOver) _state = State::Over;
 }
 

@@ -22,6 +22,7 @@ public:
     public:
         void Set(Stereo volume, float pitch);
         void Stop() { _isStopping = true; }
+        double GetTime() const { return _time; } ///< seconds in the samples to what is mixed next
         /// Call this when nobody steers the voice any more. It plays to its end, and is then free for another sound.
         void LetGo() { _isHeld = false; }
 
@@ -33,6 +34,7 @@ public:
         std::atomic<State> _state = State::Free;
         std::atomic<bool> _isStopping = false;
         std::atomic<float> _left = 0, _right = 0, _pitch = 1;
+        std::atomic<double> _time = 0;
         bool _isHeld = false;
         // Set before it sounds
         std::shared_ptr<const Samples> _samples;

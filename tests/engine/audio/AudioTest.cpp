@@ -111,6 +111,33 @@ TEST_F(AudioTest, SoundsKeepTheirTimeWithoutADevice)
     EXPECT_FALSE(source.IsPlaying());
 }
 
+TEST_F(AudioTest, ASingleSoundKeepsThePitchItBeganWith)
+{
+    source.PlayOneShot(&hum);
+    source.pitch = 2;
+    Seconds(0.3);
+    EXPECT_TRUE(source.IsPlaying());
+    Seconds(0.25);
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioTest, AVoiceJoinsInOnTheBeatWhateverTheClockSays)
+{
+    Listen();
+    source.isLooping = true;
+    source.volume = 0.5f;
+    source.Play();
+    const float alone = Hear().left;
+    Seconds(0.1317); // nothing is mixed meanwhile
+    auto& voice = SceneObject::Create("voice").AddComponent<AudioSource>();
+    voice.clip = &hum;
+    voice.group = &music;
+    voice.isLooping = true;
+    voice.volume = 0.5f;
+    voice.PlayAlongWith(source);
+    EXPECT_NEAR(Hear().left, alone * 2, 0.001f);
+}
+
 TEST_F(AudioTest, ASoundAtAPlaceEndsWithItsObject)
 {
     AudioSource::PlayAt({1, 2, 3}, &hum);
