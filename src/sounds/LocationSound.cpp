@@ -3,7 +3,11 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/time/Time.hpp"
 
-DESCRIBE(LocationSound) { FIELDS(mixerGroup, fadeTime); }
+DESCRIBE(LocationSound)
+{
+    FIELDS(mixerGroup, fadeTime);
+    OPERATIONS(FadeOut);
+}
 
 void LocationSound::OnWake()
 {
@@ -17,9 +21,27 @@ Routine LocationSound::PlayWithFadeIn()
 {
     _source->volume = 0;
     _source->Play();
+    co_await FadeTo(1);
+}
+
+void LocationSound::FadeOut()
+{
+    StopAllRoutines(); // it may still be fading in
+    StartRoutine(StopWithFadeOut());
+}
+
+Routine LocationSound::StopWithFadeOut()
+{
+    co_await FadeTo(0);
+    _source->Stop();
+}
+
+Routine LocationSound::FadeTo(float volume)
+{
+    const float before = _source->volume;
     for (float elapsed = Time::Delta(); elapsed < fadeTime; elapsed += Time::Delta()) {
-        _source->volume = elapsed / fadeTime;
+        _source->volume = Lerp(before, volume, elapsed / fadeTime);
         co_await NextFrame{};
     }
-    _source->volume = 1;
+    _source->volume = volume;
 }

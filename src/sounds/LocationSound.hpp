@@ -4,10 +4,11 @@
 class AudioGroup;
 class AudioSource;
 
-/// A loop that belongs to a place and fades in. Plays through the `AudioSource` on its object, or adds one.
+/// A loop that belongs to a place; it fades in, and out. Plays through the `AudioSource` on its object, or adds one.
 class LocationSound : public Component {
 public:
     DESCRIBED(LocationSound);
+    void FadeOut(); ///< and ends
 
 protected:
     void OnWake() override;
@@ -16,6 +17,9 @@ protected:
     Ref<AudioSource> _source;
 
 private:
+    Routine FadeTo(float volume);
+    Routine StopWithFadeOut();
+
     Ref<AudioGroup> mixerGroup;
     float fadeTime = 1; ///< seconds
 };

@@ -6,6 +6,7 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Files.hpp"
 #include "resources/Quarry.hpp"
+#include "sounds/LocationSound.hpp"
 #include "sounds/UISounds.hpp"
 
 class LocationSoundsTest : public Quarry {
@@ -17,7 +18,9 @@ protected:
         WriteContent("game.json", game.Write());
         WriteContent("scenes/" + scene + ".json", R"({ "objects": [
             { "template": "Audio Manager" }, { "template": "Interface Sounds" },
-            { "name": "Music", "components": [ { "LocationMusic": { "defaultMusicClip": "Home Music", "portMusicClip": "Pour" } } ] },
+            { "id": "music", "name": "Music", "components": [ { "AudioSource": {} }, { "LocationMusic": { "defaultMusicClip": "Home Music", "portMusicClip": "Pour" } } ] },
+            { "name": "Voice", "template": "Voice Of The Tune", "set": {
+                "AudioSource": { "clip": "Home Music, Second Voice" }, "MusicPart": { "_tune": "@music:AudioSource" } } },
             { "name": "Ambience", "components": [ { "LocationAmbient": { "ambientClip": "Home Wind" } } ] } ] })");
         Start(scene);
     }
@@ -40,6 +43,22 @@ TEST_F(LocationSoundsTest, TheWindRisesAtOnceAndTheMusicAfterASilence)
     Wait(Music().clip->length);
     EXPECT_TRUE(Music().IsPlaying());
     EXPECT_EQ(Music().volume, 1);
+}
+
+TEST_F(LocationSoundsTest, TheMusicFadesOutAndWithItItsFurtherVoices)
+{
+    Visit("World_2");
+    const AudioSource& voice = *Find<AudioSource>("Voice");
+    Wait(12);
+    EXPECT_EQ(voice.volume, 1);
+    EXPECT_NEAR(voice.GetTime(), Music().GetTime(), 0.021f);
+    Music().GetComponent<LocationSound>()->FadeOut();
+    Wait(0.5);
+    EXPECT_NEAR(Music().volume, 0.5f, 0.05f);
+    EXPECT_NEAR(voice.volume, 0.5f, 0.05f);
+    Wait(0.6);
+    EXPECT_FALSE(Music().IsPlaying());
+    EXPECT_FALSE(voice.IsPlaying());
 }
 
 TEST_F(LocationSoundsTest, WhereHeArrivesByBikeTheMusicWaitsForIt)
