@@ -164,6 +164,21 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(ExpeditionLevels, WhatHeHasTakenCountsAtHomeThoughTheLevelAsksForMore)
+{
+    for (const auto& [place, level, find, treasure] :
+         {std::array{"Loneranch", "0", "Seed Box(Clone)", "Seed Box"},
+          {"Harrowton", "1", "Buried Tool Crate(Clone)", "Smiths Tools"}}) {
+        Visit(place, level);
+        const std::string task = newcomer.ReadTask();
+        auto& goal = *Scenes::FindObject(find)->GetComponentInChildren<PickUpResource>();
+        goal.TweenTo(*PlayerRoot::FindPart<CharacterInventory>(), *PlayerRoot::Find());
+        game.Run(1);
+        EXPECT_EQ(newcomer.ReadTask(), task);
+        EXPECT_TRUE(IsFound(treasure));
+    }
+}
+
 TEST_F(ExpeditionLevels, TwoGrovesKeepTheirRecordsApart)
 {
     Visit("Harrowton", "2");
