@@ -341,6 +341,25 @@ TEST_F(WorldMap, TheQuestOfHomeAndItsItemsLeadToTheirPlaces)
     EXPECT_TRUE(IsOver(Loneranch));
 }
 
+TEST_F(WorldMap, WhoLacksSeedsIsLedToTheRanchAndNotHome)
+{
+    for (const char* step : {"Green Valley", "More Seeds"}) {
+        SkipTo(step);
+        PanelOf(Place("Tree Panel")).Restore(2); // the next level costs seeds
+        Give("Wood", 1);                         // the quest panel looks at the price again
+        game.Run(1);
+        Tutorial().ResetPreset();
+        Service().SetNewFeatureModel(false, false, {}, false, "");
+        DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(AsyncLoadScene::MapScene);
+        game.Run(3);
+        Map().MoveToLocationInstant(Home);
+        Push("Hint", 3);
+        EXPECT_TRUE(IsOver(Loneranch)) << step;
+        Scenes::Load("World_2");
+        game.Run(3);
+    }
+}
+
 TEST_F(WorldMap, DamagedRecordsLeaveAMapThatCanBeUsed)
 {
     SaveServicePrefs::onSaveCallback.Add(&Service(), [] {

@@ -6,7 +6,9 @@
 #include "expeditions/map/ExpeditionTutorialService.hpp"
 #include "expeditions/map/MapFXService.hpp"
 #include "expeditions/map/UIExpeditionLocation.hpp"
+#include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/windows/ExpeditionEnergyBar.hpp"
+#include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveableExtension.hpp"
 #include "ui/UIElementLoader.hpp"
@@ -84,6 +86,16 @@ UIExpeditionLocation* ExpeditionMap3d::FindLocation(LocationType type) const
 {
     const auto found = std::ranges::find(_locations, type, &UIExpeditionLocation::GetLocationType);
     return found == _locations.end() ? nullptr : found->Get();
+}
+
+UIExpeditionLocation* ExpeditionMap3d::FindSource(const InventoryElement& item) const
+{
+    for (const Ref<UIExpeditionLocation>& marker : _locations) {
+        if (!marker->Data()) continue;
+        for (const auto& resource : marker->Data()->DefaultResources())
+            if (resource.Item.Get() == &item) return marker.Get();
+    }
+    return nullptr;
 }
 
 void ExpeditionMap3d::FadeLocations(bool enable)

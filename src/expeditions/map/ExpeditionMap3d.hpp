@@ -6,6 +6,7 @@
 class DragTransform;
 class ExpeditionMapService;
 class ExpeditionTutorialService;
+class InventoryElement;
 class MapFXService;
 class UIExpeditionLocation;
 
@@ -30,6 +31,8 @@ public:
     const std::vector<Ref<UIExpeditionLocation>>& Locations() const { return _locations; }
     /// The marker of this place; may be none.
     UIExpeditionLocation* FindLocation(LocationType type) const;
+    /// The marker of the first place where the item can be found; may be none.
+    UIExpeditionLocation* FindSource(const InventoryElement& item) const;
 
     /// True: hides the names and buttons of all markers. False: shows them again.
     void FadeLocations(bool enable);

@@ -1,7 +1,5 @@
 #include "expeditions/map/ExpeditionMap3d.hpp"
 #include "expeditions/map/UIExpeditionLocation.hpp"
-#include "expeditions/progress/ExpeditionData.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/panel/requirements/QuestPanelSlotClickCommand.hpp"
 #include "sounds/UISounds.hpp"
@@ -11,24 +9,18 @@ class SMH_QuestPanelSlot_MapVariant_Click_Command final : public QuestPanelSlotC
 public:
     DESCRIBED(SMH_QuestPanelSlot_MapVariant_Click_Command);
 
-    bool IsAvailable(const InventoryElement& item) const override { return FindPlace(item); }
+    bool IsAvailable(const InventoryElement& item) const override { return FindSource(item); }
     void Click(InventoryElement& item) override
     {
-        if (UIExpeditionLocation* marker = FindPlace(item)) marker->FlyHere();
+        if (UIExpeditionLocation* marker = FindSource(item)) marker->FlyHere();
         UISounds::Instance().PlayClickSound3();
     }
 
 private:
-    static UIExpeditionLocation* FindPlace(const InventoryElement& item)
+    static UIExpeditionLocation* FindSource(const InventoryElement& item)
     {
         const Ref map = DiNodeExternal::Get<ExpeditionMap3d>();
-        if (!map) return nullptr;
-        for (const Ref<UIExpeditionLocation>& marker : map->Locations()) {
-            if (!marker->Data()) continue;
-            for (const auto& resource : marker->Data()->DefaultResources())
-                if (resource.Item.Get() == &item) return marker.Get();
-        }
-        return nullptr;
+        return map ? map->FindSource(item) : nullptr;
     }
 };
 DESCRIBE(SMH_QuestPanelSlot_MapVariant_Click_Command) {}
