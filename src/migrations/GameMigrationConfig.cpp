@@ -6,6 +6,7 @@
 #include "migrations/steps/GiveScrewsForBike.hpp"
 #include "migrations/steps/HarrowtonRepairs.hpp"
 #include "migrations/steps/QuestBranchControllerDoneFix.hpp"
+#include "migrations/steps/RecountTradingPost.hpp"
 #include "migrations/steps/RefactoringUIExpedition.hpp"
 #include "migrations/steps/RestoreInventoryEquipmentItemsAssemblies.hpp"
 #include "migrations/steps/RevertTailProgress.hpp"
@@ -46,5 +47,6 @@ std::vector<std::shared_ptr<MigrationAction>> GameMigrationConfig::SetupConfig()
         std::make_shared<AddVinesTotalCount>(),
         std::make_shared<QuestBranchControllerDoneFix>(), // 25
         std::make_shared<RefactoringUIExpedition>(),
+        std::make_shared<RecountTradingPost>(),
     };
 }

@@ -101,11 +101,11 @@ int Carried(std::string_view item) { return Newcomer::Carried(*Item(item)); }
 
 TEST_F(OldSaves, APlayerOfTheFirstVersionGoesOnWhereHeWasAndGetsALetter)
 {
-    EXPECT_EQ(SaveServicePrefs::GetInt("migration_step"), 27) << "a new game needs no repair";
+    EXPECT_EQ(SaveServicePrefs::GetInt("migration_step"), 28) << "a new game needs no repair";
 
     game.Start(FirstVersionSave().Write());
     EXPECT_TRUE(Outcome().IsSucceded);
-    ASSERT_EQ(Outcome().ActionsResult.Members().size(), 27u);
+    ASSERT_EQ(Outcome().ActionsResult.Members().size(), 28u);
     EXPECT_EQ(Applied(), (Positions{17, 21}));
     EXPECT_EQ(Outcome().ActionsResult.Members()[22].key, "22_MigrationSnapshotApplier");
     EXPECT_EQ(Said(22), "Status: SKIP. Info: Not founded keys to apply");
@@ -269,6 +269,17 @@ TEST_F(OldSaves, TheRecordOfTheOldMapGoesToTheServicesThatItConcerns)
     EXPECT_EQ(Entry("expedition_tutorial_service"),
               Quoted("{'preset':{'enable':true},'locationType':0,'locationsType':[]}"));
     EXPECT_EQ(Entry("expedition_map_service"), "none");
+}
+
+TEST_F(OldSaves, TheTradingPostCountsAnewWhatTheFormerQuestHasCounted)
+{
+    const auto quest = [](const std::string& counts) {
+        return "{'isDone':false,'isRunnedOnce':true,'progress':0.6,'conditionsSaveData':[" + counts + "]}";
+    };
+    for (const auto& [saved, kept] : {std::pair{"'','14','11','17','2'", ""}, {"'','1','12'", "'','1','12'"}}) {
+        Migrate(MakeSave({{"migration_step", "27"}}, {{"World_2", {{"quest_trading_post", quest(saved)}}}}));
+        EXPECT_EQ(Entry("quest_trading_post", "World_2"), Quoted(quest(kept)));
+    }
 }
 
 TEST(MigrationSnapshot, BringsTheEntriesThatItNamesToItsTexts)
