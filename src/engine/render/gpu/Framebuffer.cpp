@@ -1,7 +1,16 @@
 #include "engine/render/gpu/Framebuffer.hpp"
 #include "engine/render/gpu/Texture.hpp"
+#include <algorithm>
 #include <epoxy/gl.h>
 #include <stdexcept>
+
+/// Some cards, such as those of virtual machines, have only one for each pixel.
+static int LimitToCard(int samples)
+{
+    GLint most = 0;
+    glGetIntegerv(GL_MAX_SAMPLES, &most);
+    return most > 1 ? std::min(samples, most) : 0;
+}
 
 Framebuffer::Framebuffer(const Texture& texture, Depth depth, int samples)
     : _width(texture.GetWidth()), _height(texture.GetHeight())
@@ -18,6 +27,7 @@ Framebuffer::Framebuffer(const Texture& texture, Depth depth, int samples)
     }
 
     glGenRenderbuffers(2, _buffers.data());
+    samples = LimitToCard(samples);
     const auto attach = [&](int buffer, GLenum format, GLenum place) {
         glBindRenderbuffer(GL_RENDERBUFFER, _buffers[buffer]);
         glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, _width, _height);

@@ -7,7 +7,8 @@ class Texture;
 class Framebuffer {
 public:
     enum class Depth { None, Own };
-    /// `samples`: for each pixel. With several, edges are smooth, but `Resolve` must be called after drawing.
+    /// `samples`: for each pixel, or fewer if the card has no more. With several, edges are smooth, but `Resolve` must
+    /// be called after drawing.
     explicit Framebuffer(const Texture& texture, Depth depth = Depth::None, int samples = 0);
     ~Framebuffer();
     Framebuffer(const Framebuffer&) = delete;
