@@ -41,3 +41,8 @@ void CameraHandler::SetCameraPreset(const CameraTransformFollowerPresetData& pre
     _zoom = Tween::Value(*mainCamera, mainCamera->fieldOfView, preset.fov, zoomTime,
                          [camera = mainCamera.Get()](float angle) { camera->fieldOfView = angle; });
 }
+
+void CameraHandler::RestoreSmoothing()
+{
+    if (!_presets.empty()) mainCameraFollower->positionSmoothDamp = _presets.back().positionDamping;
+}

@@ -25,6 +25,8 @@ public:
     void RemovePreset(const CameraTransformFollowerPresetData& preset);
     /// Applies a preset at once, without adding it.
     void SetCameraPreset(const CameraTransformFollowerPresetData& preset);
+    /// Lets the camera follow as smoothly again as the preset in force says.
+    void RestoreSmoothing();
 
 protected:
     void OnWake() override;

@@ -164,6 +164,10 @@ TEST_F(Machines, HeRidesTheMonowheelAndParksItToMine)
     EXPECT_GT(paceOfARun(), onFoot * 1.4f);
     EXPECT_TRUE(ride.IsRiding());
     EXPECT_GT(camera.positionSmoothDamp, usualDamp);
+    CameraTransformFollowerPresetData closeUp; // as while he digs
+    closeUp.priority = 1000;
+    CameraHandler::GetInstance().AddPreset(closeUp);
+    CameraHandler::GetInstance().RemovePreset(closeUp);
 
     PutAt(Scenes::FindComponent<ExtractableResource>()->Owner().GetPosition() - Vector3::forward * 1.2f);
     player.SetRotation({});

@@ -104,7 +104,7 @@ void Player_Monowheel::TakeCamera()
 void Player_Monowheel::ReturnCamera()
 {
     if (!std::exchange(_cameraUpdated, false)) return;
-    CameraHandler::GetInstance().mainCameraFollower->positionSmoothDamp -= _cameraSmoothDamp;
+    CameraHandler::GetInstance().RestoreSmoothing(); // another preset may have come meanwhile
     _playerCameraPoint->ApplyCamera(TransformFollower::InitialUpdateType::UpdateInstantly, 0.3f);
 }
 
