@@ -1,4 +1,6 @@
 #include "camera/CameraHandler.hpp"
+#include "engine/canvas/Canvas.hpp"
+#include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/data/GameFile.hpp"
@@ -63,6 +65,25 @@ TEST_F(Travel, TheBarFillsAndWhatHeGainsBehindItComesAlong)
     EXPECT_EQ(Carried("Wood"), 7);
     game.Run(1);
     EXPECT_EQ(Ranch().CollectedResources().GetTotalCount(), 0) << "what he has brought is no haul";
+}
+
+TEST_F(Travel, WhatCoversTheScreenBetweenTwoScenesIsBlack)
+{
+    int covers = 0;
+    game.Launch();
+    const auto isOver = [&] {
+        for (const Element* element : Canvas::GetVisibleElements()) {
+            const auto* const cover = element->GetComponent<Image>();
+            if (!cover || cover->GetSprite() || cover->GetRect().size.y < 720) continue;
+            ++covers;
+            const Color color = cover->GetColor();
+            if (color.r + color.g + color.b > 0) return true;
+        }
+        return false;
+    };
+    EXPECT_FALSE(game.RunUntil(isOver, 5));
+    EXPECT_EQ(Scenes::GetActive(), "World_2");
+    EXPECT_GT(covers, 50);
 }
 
 TEST_F(Travel, ASceneThatDoesNotExistEndsAtHome)
