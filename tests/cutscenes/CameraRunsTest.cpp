@@ -1,10 +1,12 @@
 #include "camera/CameraHandler.hpp"
+#include "crafting/radio/UICraftTableButton.hpp"
 #include "crafting/stations/window/UICraftStationRecipePopup.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "cutscenes/BaseCutscene.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "player/camera/ShadowDistanceSetting.hpp"
@@ -219,6 +221,42 @@ TEST_F(CameraRuns, EachIsSeenWholeAndHisWindowAndTheNewsComeAfterIt)
         game.Run(3);
         EXPECT_FALSE(Shown<Text>("News") || Shown<Text>("Cabin lvl 2"));
         EXPECT_TRUE(AllIsBack()) << kind;
+    }
+}
+
+TEST_F(CameraRuns, TheLookAtASecondHouseWaitsForTheFirst)
+{
+    TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;
+    int seen = 0;
+    const auto finishHouse = [&] {
+        CameraCutaway::WhenCameraIsFree(camera, [&] {
+            camera.LookAtTween({.targetPoint = {}, .lookDelay = 2, .isForced = true, .onComplete = [&] { ++seen; }});
+        });
+    };
+    finishHouse();
+    game.Run(1.5);
+    finishHouse();
+    game.Run(1.5);
+    EXPECT_EQ(seen, 0);
+    EXPECT_TRUE(game.RunUntil([&] { return seen == 2; }, 8));
+}
+
+TEST_F(CameraRuns, NoButtonOpensAWindowThatHeCannotSee)
+{
+    game.Run(1);
+    DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
+    for (const char* button : {"Menu", "Crafting"}) {
+        auto house = CameraCutaway::Take({.player = true, .windows = true});
+        Tap(*Shown<Button>(button));
+        game.Run(1);
+        house.reset();
+        game.Run(1);
+        EXPECT_FALSE(Shown<Button>("Close")) << button;
+        Tap(*Shown<Button>(button));
+        game.Run(1);
+        ASSERT_TRUE(Shown<Button>("Close")) << button;
+        Tap(*Shown<Button>("Close"));
+        game.Run(1);
     }
 }
 

@@ -133,7 +133,8 @@ void CameraCutaway::WhenCameraIsFree(const Object& owner, const std::function<vo
 {
     constexpr float pause = 0.1f; // seconds
     CameraStaticService::StopTutorCamera();
-    if (!CameraHandler::GetInstance().mainCameraFollower->DisableSetTarget()) return look();
+    const TransformFollower& follower = *CameraHandler::GetInstance().mainCameraFollower;
+    if (!follower.DisableSetTarget() && !follower.isTweened()) return look();
     Tween::Call(owner, pause, [&owner, look] { WhenCameraIsFree(owner, look); }).Unscaled();
 }
 

@@ -32,8 +32,8 @@ public:
     /// For a film in several pieces, such as two places that he is shown in a row. What `rest` has taken, such as the
     /// HUD, stays away between the pieces and comes back after the next one.
     static void LeaveToNext(std::shared_ptr<const CameraCutaway> rest);
-    /// Ends a hint that has the camera, waits until nobody else has taken the camera, and then calls `look`. If `owner`
-    /// ends first, `look` is never called.
+    /// Ends a hint that has the camera, waits until nobody else has taken the camera or is flying it, and then calls
+    /// `look`. If `owner` ends first, `look` is never called.
     static void WhenCameraIsFree(const Object& owner, const std::function<void()>& look);
 
     /// Whether a cutscene has the camera, such as the player's arrival. Code that wants to show the player something

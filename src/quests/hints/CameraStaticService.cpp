@@ -102,6 +102,7 @@ void CameraStaticService::StopTutorCamera()
     if (!IsRunning()) return;
     TutorCameraMove::Current()->End();
     CameraFlightSounds::Restore();
+    TutorCameraMove::Follower().EndVisit();
     TutorCameraMove::Follower().SetEnabled(true);
 }
 

@@ -2,7 +2,19 @@
 #include "engine/time/Time.hpp"
 #include "ui/UIManager.hpp"
 
-DESCRIBE(UIWindows) {}
+DESCRIBE(UIWindows) { FIELDS(_onVisible); }
+
+void UIWindows::Show()
+{
+    UILayer::Show();
+    _onVisible(true);
+}
+
+void UIWindows::Hide()
+{
+    UILayer::Hide();
+    _onVisible(false);
+}
 
 Routine UIWindows::Watch(float seconds)
 {

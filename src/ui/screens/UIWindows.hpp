@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/Routine.hpp"
+#include "engine/object/SceneEvent.hpp"
 #include "ui/screens/UILayer.hpp"
 
 /// The layer that holds all windows and the cards with news. During a film, or while the camera is away from the
@@ -7,6 +8,13 @@
 class UIWindows final : public UILayer {
 public:
     DESCRIBED(UIWindows);
+    void Show() override;
+    void Hide() override;
     /// Waits until this layer has been visible for `seconds` real seconds.
     static Routine Watch(float seconds);
+
+private:
+    /// Raised with false when the layer is hidden, with true when it is back. Whoever opens a window binds its buttons
+    /// here, or their taps would open windows that he cannot see.
+    SceneEvent<bool> _onVisible;
 };
