@@ -1,5 +1,7 @@
 #include "Benchmark.hpp"
+#include "buildings/work_places/Shop.hpp"
 #include "engine/canvas/Canvas.hpp"
+#include "engine/data/Scenes.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "items/inventory/CharacterInventory.hpp"
@@ -12,8 +14,10 @@
 #include "shop/videos/RewardVipButtonStateController.hpp"
 #include "support/Newcomer.hpp"
 #include "ui/screens/CutsceneFrameTransition.hpp"
+#include "villagers/people/Emotions.hpp"
 #include <algorithm>
 #include <cstdio>
+#include <set>
 
 namespace {
 
@@ -109,6 +113,34 @@ private:
     double _lastLook = 0;
 };
 
+/// Counts how often a villager wants tomatoes and the shop has none.
+class EmptyShop {
+public:
+    explicit EmptyShop(Engine& engine)
+    {
+        engine.onFrameEnd.Add(&engine, [this] { Look(); });
+    }
+    int Count() const { return _count; }
+
+private:
+    void Look()
+    {
+        constexpr double pause = 0.2;
+        if (Time::Real() < _lastLook + pause) return;
+        _lastLook = Time::Real();
+        if (Scenes::FindComponents<Shop>().empty()) return;
+        std::set<const Emotions*> sad;
+        for (const Emotions* villager : Scenes::FindComponents<Emotions>())
+            if (villager->Emotion == EmotionType::No_Tomato) sad.insert(villager);
+        for (const Emotions* villager : sad) _count += !_sad.contains(villager);
+        _sad = std::move(sad);
+    }
+
+    std::set<const Emotions*> _sad;
+    int _count = 0;
+    double _lastLook = 0;
+};
+
 }
 
 std::string PlayTask(Game& game, Newcomer& newcomer, const std::string& picture)
@@ -127,6 +159,7 @@ WORKLOAD(MeasurePacing, "pacing")
     Newcomer newcomer(game);
     Timekeeper keeper(*game.engine, newcomer);
     const UnaskedOffers offers(*game.engine);
+    const EmptyShop shop(*game.engine);
     std::vector<double> samples;
     double minutes = 0;
     std::fputs("   at   all  walk  work  read watch  wait longest\n", stderr);
@@ -138,5 +171,6 @@ WORKLOAD(MeasurePacing, "pacing")
                      pace.working, pace.reading, pace.watching, pace.waiting, pace.longestWait, task.c_str());
     }
     std::fprintf(stderr, "%d times something for money or a video opened unasked\n", offers.Count());
+    std::fprintf(stderr, "%d times somebody stood before an empty shop\n", shop.Count());
     Report("pacing", samples, minutes, "min");
 }

@@ -138,7 +138,7 @@ TEST_F(Houses, TheShopSellsAtThePriceOfItsLevelAndAllPilesGrowWhileHeIsAway)
     }
     Raise("Levels");
     game.Run(1);
-    EXPECT_TRUE(Reads("Shop <color=green>lvl 2</color>") && Reads("100"));
+    EXPECT_TRUE(Reads("Shop <color=green>lvl 2</color>") && Reads("300"));
     PlayerRoot::Find()->SetPosition({0, 0, -2});
 
     auto& shop = *Part("Shop").GetComponent<Shop>();

@@ -143,6 +143,27 @@ TEST_F(VillageLife, AnEmptyTankGoesBeforeTheStove)
     EXPECT_TRUE(game.RunUntil([] { return Doing(Place("Tom")) == "Pump at Pump Spot"; }, 20));
 }
 
+TEST_F(VillageLife, VeraFillsTheShopAndFinnTheKitchenAndWhatHasNoRoomThereGoesToTheBarn)
+{
+    game.Start(Files::Read("tests/migrations/every-step-0.2/Laboratory.json"));
+    game.Run(1);
+    const struct {
+        ResourcesCargo &shelf, &barn;
+    } crops[] = {{Pile("Villager Shop/Shop/Shop Goods"), Pile("Farm Cabin/Farm Tomato")},
+                 {Pile("Kitchen/Kitchen Stove/Kitchen Corn"), Pile("Farm Cabin/Farm Corn")}};
+    for (const auto& [shelf, barn] : crops) {
+        shelf.RemoveAllResources();
+        barn.RemoveAllResources();
+        EXPECT_TRUE(game.RunUntil([&] { return shelf.FillSlots() > 0; }, 240));
+        EXPECT_EQ(barn.FillSlots(), 0);
+        const auto isStored = [&] {
+            Fill(shelf);
+            return barn.FillSlots() > 0;
+        };
+        EXPECT_TRUE(game.RunUntil(isStored, 240));
+    }
+}
+
 TEST_F(VillageLife, OttoFindsHisWayToTheBulldozer)
 {
     BeginAt("Bulldozer");
