@@ -206,7 +206,9 @@ TEST_F(Ending, WhoeverLeavesBeforeTheCardSeesTheFilmOnceHeIsBackAndHasItsGiftsOn
     GoToTheGarage();
     ASSERT_TRUE(game.RunUntil([] { return Reads("Your valley lives!"); }));
     EXPECT_TRUE(IsEvening());
-    Restart();
+    game.Run(0.1);
+    game.KillAndRestart();
+    game.Run(1);
     GoToTheGarage();
     EXPECT_FALSE(game.RunUntil(IsEvening, 12));
     EXPECT_EQ(Caps(), caps + 100);

@@ -44,6 +44,7 @@ void ComingSoonWindow::Show(const ComingSoonData& data)
     if (const CharacterInventoryCollection* const bag = FindGiftRecipient())
         bag->InventorySceneObject->GetComponent<CharacterInventory>()->onCountUnderWay.Add(
             this, &ComingSoonWindow::CountUnderWay);
+    if (_isGiftOwed) User::GetData().SaveDataAsync(); // with what it is for, or a kill would have it given twice
 
     if (data.showDelay <= 0 || !data.showClaim) return Appear();
     Owner().SetActive(false);
