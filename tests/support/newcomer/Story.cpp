@@ -24,6 +24,6 @@ std::string Newcomer::AwaitTask()
         if (const std::string task = ReadTask(); !task.empty()) return task;
     }
     const auto* const line = Scenes::FindComponent<ValidatorsSequence>();
-    if (Scenes::GetActive() == "World_2" && line->isAllQuestCompleted()) return {}; // a kill has cut the ending short
+    if (Scenes::GetActive() == "World_2" && line->isAllQuestCompleted()) return {}; // a kill has closed the last card
     GiveUp("the game asks for nothing");
 }
