@@ -27,6 +27,6 @@ void VisitedHouse::Show(TransformFollower::Visit visit) const
         CameraFlightSounds::Return();
         onBack();
     };
-    Fly(std::move(visit)); // first: a flight that it cuts short brings the music back
+    Fly(std::move(visit));
     CameraFlightSounds::Leave();
 }
