@@ -12,6 +12,7 @@
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "quests/panel/requirements/QuestPanelSlotClickCommand.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "shop/Customer.hpp"
@@ -341,10 +342,15 @@ TEST_F(WorldMap, TheQuestOfHomeAndItsItemsLeadToTheirPlaces)
     EXPECT_TRUE(IsOver(Loneranch));
 }
 
-TEST_F(WorldMap, WhoLacksSeedsIsLedToTheRanchAndNotHome)
+TEST_F(WorldMap, TheHintLeadsToWhatIsLeftToDo)
 {
-    for (const char* step : {"Green Valley", "More Seeds"}) {
-        SkipTo(step);
+    const struct {
+        const char* step;
+        LocationType from, to;
+    } hints[] = {{"Green Valley", Home, Loneranch}, {"More Seeds", Home, Loneranch}, {"Tech Station", Loneranch, Home}};
+    Assets::Find<ExpeditionTreasureType>("Smiths Tools")->SetComplete();
+    for (const auto& hint : hints) {
+        SkipTo(hint.step);
         PanelOf(Place("Tree Panel")).Restore(2); // the next level costs seeds
         Give("Wood", 1);                         // the quest panel looks at the price again
         game.Run(1);
@@ -352,9 +358,9 @@ TEST_F(WorldMap, WhoLacksSeedsIsLedToTheRanchAndNotHome)
         Service().SetNewFeatureModel(false, false, {}, false, "");
         DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(AsyncLoadScene::MapScene);
         game.Run(3);
-        Map().MoveToLocationInstant(Home);
+        Map().Rig().MoveTo(Marker(hint.from).CameraPoint(), /*instant*/ true);
         Push("Hint", 3);
-        EXPECT_TRUE(IsOver(Loneranch)) << step;
+        EXPECT_TRUE(IsOver(hint.to)) << hint.step;
         Scenes::Load("World_2");
         game.Run(3);
     }

@@ -18,7 +18,7 @@ public:
     std::shared_ptr<IRequirement> GetRequirements() override;
     std::string Export() const override { return {}; }
     void Import(const std::string&) override {}
-    std::string OverrideScenePath() const override { return _mapSMH.ScenePath(); }
+    std::string OverrideScenePath() const override { return IsDone() ? "" : _mapSMH.ScenePath(); }
 
 private:
     Ref<CommonItem> _requirement; ///< may be none
