@@ -339,6 +339,7 @@ struct Cloud : WithCloud<Served> {
     void Queue250()
     {
         game.Run(8);
+        LocalSdk::Get().config.Set("kvn_storage_max_send_count", 100);
         Mark(SaveServicePrefs::GetString("cloud_saves_mark")); // or that would be the first to go up
         User::GetData().SaveData();
         Storage().ForceClearCachedObjects();
@@ -466,6 +467,25 @@ TEST_F(Cloud, TwoDevicesShareOneGameAndItsGems)
     Press("Load");
     WaitForTheValley();
     EXPECT_EQ(Gems(), 330);
+}
+
+TEST_F(Cloud, WhoGoesOnWithAnotherDeviceAfterATaskHasWhatHeHasPaidFor)
+{
+    SignIn();
+    PlayAndSend("Burning Cart");
+    Give("Water", 20);
+    BuyAt(Place("Burning Cart"));
+    ASSERT_TRUE(game.RunUntil([] { return Step().Owner().name != "Burning Cart"; }));
+    game.Run(5);
+
+    PutAwayFor("B");
+    game.Start();
+    game.Run(1);
+    SignIn();
+    Press("Load");
+    WaitForTheValley();
+    EXPECT_EQ(Carried("Water"), 0);
+    EXPECT_NE(Step().Owner().name, "Burning Cart");
 }
 
 TEST_F(Cloud, OfTwoPursesHeKeepsAllThatHeHasGainedAndTheLongerVip)

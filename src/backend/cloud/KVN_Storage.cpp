@@ -62,6 +62,11 @@ void KVN_Storage::ForceSendSaveBatch()
     if (IsSendingAvailable()) StartRoutine(_sender, _sender.StartSendingToServer());
 }
 
+Routine KVN_Storage::SendBatchAsync()
+{
+    if (IsEnabled() && IsSendingAvailable()) co_await _sender.SendBatch();
+}
+
 Routine KVN_Storage::StartSendingDataToServerAsync(std::vector<SendFilter> filters)
 {
     if (IsSendingAvailable() && !filters.empty()) co_await _sender.SendPartialBatch(filters, 0);

@@ -65,6 +65,8 @@ public:
     bool IsSendingAvailable() const;
     /// Starts to upload the whole queue.
     void ForceSendSaveBatch();
+    /// Uploads one batch of the queue at once, but only if cloud saving is on. Most often that is all that waits.
+    Routine SendBatchAsync();
     using SendFilter = QueueSender::SendFilter;
     /// Uploads at once the queued objects that match the filters.
     Routine StartSendingDataToServerAsync(std::vector<SendFilter> filters);

@@ -74,20 +74,23 @@ static bool ContainsNaN(const StorageObject& object) { return object.value.find(
 
 Routine QueueSender::SendPass()
 {
-    const int batchSize = std::max(1, MoravixSdk::Get().GetConfigInt("kvn_storage_max_send_count", 100));
     const int cooldown = MoravixSdk::Get().GetConfigInt("kvn_storage_send_cooldown_sec", 15);
     for (const StorageObject& object : _tracker->Queue().Objects())
         if (ContainsNaN(object)) Log::Error("Найдено NaN значение. Key:" + object.key + ", Value:" + object.value);
 
-    const std::vector<SendFilter> any;
     for (;;) {
-        const bool hasSent = co_await SendPartialBatch(any, batchSize);
+        const bool hasSent = co_await SendBatch();
         if (!hasSent) co_return;
         co_await Seconds{float(cooldown)};
     }
 }
 
 // ---- One batch
+
+RoutineOf<bool> QueueSender::SendBatch()
+{
+    return SendPartialBatch({}, std::max(1, MoravixSdk::Get().GetConfigInt("kvn_storage_max_send_count", 100)));
+}
 
 /// What the filters name; without any, the first `most` that may be sent.
 static std::vector<StorageObject> SelectBatch(std::vector<StorageObject> queued,

@@ -62,6 +62,10 @@ std::vector<OfferData> OffersService::Offers() const
 
 Routine OffersService::SendConditionsDataAsync()
 {
+    const Ref storage = DiNodeExternal::Get<KVN_Storage>();
+    // His bag never goes ahead of what he has paid with it: on another device he would pay again.
+    co_await storage->SendBatchAsync();
+
     const std::vector<KVN_Storage::SendFilter> filters = {
         {"{external}meta", {"Global_event_level_id"}},
         {"{external}default", {"player-inventory"}},
@@ -71,7 +75,7 @@ Routine OffersService::SendConditionsDataAsync()
         {"{World_2}building", {"map-id-8197", "map-id-10158"}},
         {"{World_2}WaterCollector", {"map-id-8153"}},
         {"{World_2}BikeWorkshop", {"map-id-8376"}}};
-    return DiNodeExternal::Get<KVN_Storage>()->StartSendingDataToServerAsync(filters);
+    co_await storage->StartSendingDataToServerAsync(filters);
 }
 
 RoutineOf<bool> OffersService::FetchOffersAsync()
