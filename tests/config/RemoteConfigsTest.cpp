@@ -1,6 +1,7 @@
 #include "config/tables/ITableDataSource.hpp"
 #include "config/tables/ITableRowSource.hpp"
 #include "config/tables/RemoteConfigsCacheService.hpp"
+#include "config/tables/RuntimeMoravixTableImporter.hpp"
 #include "config/tables/TableDataRow.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/Json.hpp"
@@ -161,7 +162,7 @@ TEST(TableRows, OneThatIsRefusedChangesNothing)
             for (auto& column : columns) column.value = OtherCell(column.value);
             columns[wrong].value = "many";
             try {
-                source->Import(TableDataRow(row.RowKey(), columns));
+                MoravixTableImporter::ImportWhole(*source, TableDataRow(row.RowKey(), columns));
                 source->Import(row);
             } catch (const std::invalid_argument&) {
                 ++refusals;

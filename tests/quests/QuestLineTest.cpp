@@ -1,3 +1,4 @@
+#include "config/tables/RuntimeMoravixTableImporter.hpp"
 #include "config/tables/TableData.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/Preferences.hpp"
@@ -344,28 +345,21 @@ TEST_F(ConfiguredQuestLine, KeepsTheAuthoredOrderForOldPlayersAndForOtherSteps)
     EXPECT_EQ(Order(), "ABC");
 }
 
-TEST_F(ConfiguredQuestLine, ATableIsTakenWholeOrNotAtAll)
+TEST_F(ConfiguredQuestLine, ATableIsTakenUpToItsFirstFault)
 {
     Start();
     SequenceConfig& config = *Assets::Find<SequenceConfig>("Order");
     const auto import = [&](const std::string& json) {
         TableData table;
         table.ImportJSON(json);
-        config.Import(table);
+        MoravixTableImporter::ImportWhole(config, table);
     };
-    const auto exported = [&] {
-        TableData table;
-        config.Export(table, InsertType::AddOrUpdate);
-        return table.ExportCSV();
-    };
-    const auto before = exported();
-    EXPECT_ANY_THROW(import(R"({ "Enabled": { "Value": false }, "A": { "Order ID": 0 }, "C": { "Order ID": "x" } })"));
-    EXPECT_EQ(exported(), before);
-
-    import(
-        R"({ "Enabled": { "Value": false }, "A": { "Order ID": 0 }, "B": { "Disable": false }, "Z": { "Order ID": 9 } })");
+    EXPECT_ANY_THROW(import(R"({ "Enabled": { "Value": false }, "A": { "Order ID": 0 }, "B": { "Order ID": "x" } })"));
     EXPECT_FALSE(config.Enabled);
     EXPECT_EQ(config.Sequence()[0].OrderID, 0);
+
+    import(R"({ "A": { "Order ID": 2 }, "B": { "Disable": false }, "Z": { "Order ID": 9 } })");
+    EXPECT_EQ(config.Sequence()[0].OrderID, 2);
     EXPECT_EQ(config.Sequence()[1].OrderID, 1);
     EXPECT_FALSE(config.Sequence()[1].Disable);
 }

@@ -1,4 +1,5 @@
 #include "backend/mail/UIMailbox.hpp"
+#include "config/tables/RuntimeMoravixTableImporter.hpp"
 #include "config/tables/TableData.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
@@ -436,8 +437,8 @@ TEST_F(Boons, SequencesReadWhatTheyWriteAndRefuseHalfARow)
         };
         const std::string before = write();
         sequence.Import(sequence.Export());
-        EXPECT_ANY_THROW(
-            sequence.Import(TableDataRow(name, {{"Enable", "False"}, {sequence.GetConfigByIndex(0)->name, "True|3"}})));
+        EXPECT_ANY_THROW(MoravixTableImporter::ImportWhole(
+            sequence, TableDataRow(name, {{"Enable", "False"}, {sequence.GetConfigByIndex(0)->name, "True|3"}})));
         EXPECT_EQ(write(), before);
     }
 }

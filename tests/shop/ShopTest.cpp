@@ -1,5 +1,6 @@
 #include "backend/offers/BuyOfferLoot.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
+#include "config/tables/RuntimeMoravixTableImporter.hpp"
 #include "config/tables/TableData.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
@@ -112,7 +113,8 @@ TEST_F(Shop, ATableThatIsWrongChangesNothing)
 {
     for (const char* wrong :
          {R"("Wood": { "Video count": "many" })", R"("Gems Per Skip Seconds Range 2": { "Seconds": 4000 })"})
-        EXPECT_ANY_THROW(Prices().Import(Table(std::string(R"({ "Plank": { "Video count": 7 }, )") + wrong + "}")));
+        EXPECT_ANY_THROW(MoravixTableImporter::ImportWhole(
+            Prices(), Table(std::string(R"({ "Plank": { "Video count": 7 }, )") + wrong + "}")));
     EXPECT_EQ(Prices().GetElementVideoCount(Item("Plank")), 20);
 
     Prices().Import(Table(R"({ "Plank": { "Quest Range Min": 5, "Quest Range Max": 10 } })"));
@@ -122,8 +124,8 @@ TEST_F(Shop, ATableThatIsWrongChangesNothing)
     }
 
     auto& purchases = *RootDatabase::Get<PurchasesConfig>();
-    EXPECT_ANY_THROW(
-        purchases.Import(Table(R"({ "Enable VIP": { "Value": "False" }, "Vip Gems Count": { "Value": "yes" } })")));
+    EXPECT_ANY_THROW(MoravixTableImporter::ImportWhole(
+        purchases, Table(R"({ "Enable VIP": { "Value": "False" }, "Vip Gems Count": { "Value": "yes" } })")));
     EXPECT_TRUE(purchases.EnableVIP);
     EXPECT_EQ(purchases.VipShowAtReward, (std::vector{2, 5}));
     purchases.Import(Table(

@@ -6,11 +6,9 @@ DESCRIBE(WaterCollectorConfig::WaterCollectorLevel) { FIELDS(icon, priceWater); 
 
 void WaterCollectorConfig::Import(const TableDataRow& row)
 {
-    std::vector<WaterCollectorLevel> levels = _levels;
-    for (std::size_t i = 0; i < levels.size(); ++i)
-        levels[i].priceWater =
-            row.TryGetValue("Price Water " + std::to_string(i + 1), levels[i].priceWater, 0, CellText::Most::count);
-    _levels = std::move(levels);
+    for (std::size_t i = 0; i < _levels.size(); ++i)
+        _levels[i].priceWater =
+            row.TryGetValue("Price Water " + std::to_string(i + 1), _levels[i].priceWater, 0, CellText::Most::count);
 }
 
 TableDataRow WaterCollectorConfig::Export() const

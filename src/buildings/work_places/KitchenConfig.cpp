@@ -9,15 +9,13 @@ void KitchenConfig::Import(const TableDataRow& row)
 {
     constexpr float shortestCraft = 0.1f; // seconds
     using Most = CellText::Most;
-    std::vector<KitchenLevel> levels = _levels;
-    for (std::size_t i = 0; i < levels.size(); ++i) {
-        auto& meal = levels[i].recipe;
+    for (std::size_t i = 0; i < _levels.size(); ++i) {
+        auto& meal = _levels[i].recipe;
         const std::string level = std::to_string(i + 1);
         meal.timeCraft = row.TryGetValue("Time Craft " + level, meal.timeCraft, shortestCraft, Most::seconds);
         meal.moneyPerCraft = row.TryGetValue("Money Per Craft " + level, meal.moneyPerCraft, 0, Most::count);
         meal.itemCount = row.TryGetValue("Item Count " + level, meal.itemCount, 1, Most::room);
     }
-    _levels = std::move(levels);
 }
 
 TableDataRow KitchenConfig::Export() const

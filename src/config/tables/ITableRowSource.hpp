@@ -5,7 +5,8 @@
 template <class R> class ITableRowSource {
 public:
     virtual ~ITableRowSource() = default;
-    /// Values that the row does not have stay as they are.
+    /// Values that the row does not have stay as they are. May throw when it has read half of the row: the importer
+    /// then gives back what `Export` has said before.
     virtual void Import(const R& values) = 0;
     virtual R Export() const = 0;
 };

@@ -27,6 +27,19 @@ public:
     /// The key of the row that belongs to an asset or a component.
     static const std::string& GetName(const Object& target);
 
+    // These throw at a wrong value, and then nothing has changed. R: the class of the rows, T: that of the table.
+    template <class R> static void ImportWhole(ITableRowSource<R>& target, const R& row)
+    {
+        ImportOrRestore(target, row, target.Export());
+    }
+    template <class R, class T> static void ImportWhole(ITableDataSource<R>& target, const T& table)
+    {
+        if (target.KeepsHalfATable()) return target.Import(table);
+        T before;
+        target.Export(before, InsertType::AddOnly);
+        ImportOrRestore(target, table, before);
+    }
+
 protected:
     virtual void ImportTable(const std::string& json) = 0;
 
@@ -58,6 +71,16 @@ protected:
     }
 
 private:
+    template <class Target, class Values>
+    static void ImportOrRestore(Target& target, const Values& values, const Values& before)
+    {
+        try {
+            target.Import(values);
+        } catch (const std::exception&) {
+            target.Import(before);
+            throw;
+        }
+    }
     bool IsSearched(const SceneObject& object) const;
     void ReportError(const std::string& rowKey, const std::exception& error) const;
 
@@ -84,7 +107,7 @@ protected:
         for (auto* target : rowTargets) targetsByName.emplace(GetName(dynamic_cast<Object&>(*target)), target);
         for (const R& row : table.GetRows())
             if (const auto found = targetsByName.find(row.RowKey()); found != targetsByName.end())
-                Try(row.RowKey(), [&] { found->second->Import(row); });
-        for (auto* target : tableTargets) Try("", [&] { target->Import(table); });
+                Try(row.RowKey(), [&] { ImportWhole(*found->second, row); });
+        for (auto* target : tableTargets) Try("", [&] { ImportWhole(*target, table); });
     }
 };

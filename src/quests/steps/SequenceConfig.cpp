@@ -5,15 +5,12 @@ DESCRIBE(SequenceConfig) { FIELDS(Enabled, _sequence); }
 
 void SequenceConfig::Import(const ITableData<TableDataRow>& data)
 {
-    const bool enabled = data.GetRow("Enabled").TryGetValue("Value", Enabled);
-    std::vector<SequenceElement> sequence = _sequence;
-    for (SequenceElement& element : sequence) {
+    Enabled = data.GetRow("Enabled").TryGetValue("Value", Enabled);
+    for (SequenceElement& element : _sequence) {
         const TableDataRow row = data.GetRow(element.Name);
         element.OrderID = row.TryGetValue("Order ID", element.OrderID);
         element.Disable = row.TryGetValue("Disable", element.Disable);
     }
-    Enabled = enabled;
-    _sequence = std::move(sequence);
 }
 
 void SequenceConfig::Export(ITableData<TableDataRow>& data, InsertType type) const

@@ -17,9 +17,9 @@ public:
     bool Enabled = false;
     const std::vector<SequenceElement>& Sequence() const { return _sequence; }
 
-    /// Takes over the whole table. If a value is wrong, throws and changes nothing.
     void Import(const ITableData<TableDataRow>& data) override;
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
+    bool KeepsHalfATable() const override { return true; }
 
 private:
     std::vector<SequenceElement> _sequence;

@@ -1,6 +1,5 @@
 #include "shop/gems/GemsCurrencyConfig.hpp"
 #include "crafting/shared/ShopObjectsService.hpp"
-#include "engine/data/Assets.hpp"
 #include "engine/platform/Log.hpp"
 #include "items/elements/InventoryElement.hpp"
 #include "kernel/assets/RootDatabase.hpp"
@@ -145,12 +144,6 @@ constexpr GemsBreakpointRows gemsPerSecondRows{"Gems Per Skip Seconds Range ", "
 }
 
 void GemsCurrencyConfig::Import(const ITableData<TableDataRow>& data)
-{
-    Assets::Copy(*this)->Read(data); // throws before anything has changed
-    Read(data);
-}
-
-void GemsCurrencyConfig::Read(const ITableData<TableDataRow>& data)
 {
     for (ResourceCurrencyData& entry : _currencies) {
         if (!entry.element) Log::Error("Найден null объект в gems currency config", this);

@@ -60,7 +60,6 @@ public:
 private:
     const ResourceCurrencyData* FindRow(const InventoryElement* element) const;
     const ResourceCurrencyData* FindPrice(const InventoryElement* element) const;
-    void Read(const ITableData<TableDataRow>& data);
 
     Ref<PurchasesConfig> _purchasesConfig;
     GemsPerCoinCurrencyCalculator _gemsPerCoinCurrencyCalculator;

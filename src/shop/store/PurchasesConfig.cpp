@@ -1,6 +1,5 @@
 #include "shop/store/PurchasesConfig.hpp"
 #include "config/tables/TableData.hpp"
-#include "engine/data/Assets.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
 #include <algorithm>
 #include <cmath>
@@ -83,12 +82,6 @@ void PurchasesConfig::Import(const ITableData<TableDataRow>& data)
     Export(own, InsertType::AddOnly);
     if (std::ranges::none_of(own.GetRowsKeys(), [&](const std::string& key) { return data.HasRow(key); })) return;
 
-    Assets::Copy(*this)->Read(data); // throws before anything has changed
-    Read(data);
-}
-
-void PurchasesConfig::Read(const ITableData<TableDataRow>& data)
-{
     VisitSettings(*this, [&](const std::string& key, auto& value, auto... limits) {
         value = data.GetRow(key).TryGetValue("Value", value, limits...);
     });

@@ -44,5 +44,4 @@ public:
 
 private:
     template <class Config, class Visit> static void VisitSettings(Config& config, const Visit& visit);
-    void Read(const ITableData<TableDataRow>& data);
 };

@@ -1,5 +1,4 @@
 #include "shop/videos/VideoGroupConfig.hpp"
-#include "engine/data/Assets.hpp"
 #include "shop/store/IAPHandler.hpp"
 
 DESCRIBE(VideoGroupConfig)
@@ -36,12 +35,6 @@ template <class Config, class Visit> void VideoGroupConfig::VisitColumns(Config&
 }
 
 void VideoGroupConfig::Import(const TableDataRow& row)
-{
-    Assets::Copy(*this)->Read(row); // throws before anything has changed
-    Read(row);
-}
-
-void VideoGroupConfig::Read(const TableDataRow& row)
 {
     _cooldownGemsCount.assign(row.CountColumns("Cooldown Gems Amount"), 0);
     VisitColumns(*this, [&](const std::string& column, auto& value, auto... limits) {

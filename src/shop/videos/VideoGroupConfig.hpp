@@ -38,7 +38,6 @@ public:
 
 private:
     template <class Config, class Visit> static void VisitColumns(Config& config, const Visit& visit);
-    void Read(const TableDataRow& row);
 
     std::vector<int> _cooldownGemsCount; ///< prices of the first paid use, the second, ...; the last one repeats
     int _restoreTimeSec = 0, _watchedCountMax = 0;

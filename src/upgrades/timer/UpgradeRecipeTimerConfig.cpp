@@ -1,5 +1,4 @@
 #include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"
-#include "engine/data/Assets.hpp"
 #include <algorithm>
 
 DESCRIBE(UpgradeRecipeTimerConfig)
@@ -26,12 +25,6 @@ template <class Self, class Visit> void UpgradeRecipeTimerConfig::VisitColumns(S
 }
 
 void UpgradeRecipeTimerConfig::Import(const TableDataRow& row)
-{
-    Assets::Copy(*this)->Read(row); // throws before anything has changed
-    Read(row);
-}
-
-void UpgradeRecipeTimerConfig::Read(const TableDataRow& row)
 {
     VisitColumns(*this, [&](const char* column, auto& value, auto... limits) {
         value = row.TryGetValue(column, value, limits...);

@@ -17,7 +17,6 @@ public:
     TableDataRow Export() const override;
 
 private:
-    void Read(const TableDataRow& row);
     float ToSeconds(float hours, float minutes, float seconds) const;
     template <class Self, class Visit> static void VisitColumns(Self& self, const Visit& visit);
 

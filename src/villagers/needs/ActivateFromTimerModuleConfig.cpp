@@ -1,5 +1,4 @@
 #include "villagers/needs/ActivateFromTimerModuleConfig.hpp"
-#include "engine/data/Assets.hpp"
 #include <sstream>
 
 DESCRIBE(ActivateFromTimerModuleConfig)
@@ -9,12 +8,6 @@ DESCRIBE(ActivateFromTimerModuleConfig)
 }
 
 void ActivateFromTimerModuleConfig::Import(const TableDataRow& row)
-{
-    Assets::Copy(*this)->Read(row); // throws before anything has changed
-    Read(row);
-}
-
-void ActivateFromTimerModuleConfig::Read(const TableDataRow& row)
 {
     using Most = CellText::Most;
     _isMultiplyOfflineActivation = row.TryGetValue("Is Multiply Offline Activation", _isMultiplyOfflineActivation);

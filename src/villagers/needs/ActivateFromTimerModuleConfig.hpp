@@ -14,7 +14,6 @@ public:
     TableDataRow Export() const override;
 
 private:
-    void Read(const TableDataRow& row);
     friend class ActivateFromTimerModule;
     std::string JoinNames() const;
 

@@ -1,5 +1,4 @@
 #include "shop/packs/craft/CraftPackConfig.hpp"
-#include "engine/data/Assets.hpp"
 #include "engine/platform/Log.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -63,12 +62,6 @@ std::vector<int> CraftPackSequenceConfig::GetForceQuestsID() const
 // ---- Its table
 
 void CraftPackSequenceConfig::Import(const TableDataRow& row)
-{
-    Assets::Copy(*this)->Read(row); // throws before anything has changed
-    Read(row);
-}
-
-void CraftPackSequenceConfig::Read(const TableDataRow& row)
 {
     Enable = row.TryGetValue("Enable", true);
     EnableFirstTimer = row.TryGetValue("Enable First Timer", true);

@@ -41,13 +41,12 @@ public:
     static int LastQuestID(); ///< the `questID` with which `GetSequenceElement` was last called
     std::vector<int> GetForceQuestsID() const;
 
-    /// A row with a mistake, or without the column for `forceQuestData`, changes nothing.
+    /// Throws also when the row lacks the column for `forceQuestData`.
     void Import(const TableDataRow& row) override;
     TableDataRow Export() const override;
 
 private:
     const SequenceData* FindFallback() const;
-    void Read(const TableDataRow& row);
     void ReadForceQuests(const std::string& cell);
 
     std::vector<SequenceData> _sequenceData;

@@ -1,5 +1,4 @@
 #include "shop/rewards/chest/GoldChestConfig.hpp"
-#include "engine/data/Assets.hpp"
 
 DESCRIBE(GoldChestConfig::LevelData) { FIELDS(Count); }
 DESCRIBE(GoldChestConfig) { FIELDS(Enabled, LevelsData, Cooldown, SpawnCooldown, ShowPopupRadius, ShowChestRadius); }
@@ -15,12 +14,6 @@ template <class Config, class Visit> void GoldChestConfig::VisitColumns(Config& 
 }
 
 void GoldChestConfig::Import(const TableDataRow& row)
-{
-    Assets::Copy(*this)->Read(row); // throws before anything has changed
-    Read(row);
-}
-
-void GoldChestConfig::Read(const TableDataRow& row)
 {
     VisitColumns(*this, [&](const char* column, auto& value, auto... limits) {
         value = row.TryGetValue(column, value, limits...);

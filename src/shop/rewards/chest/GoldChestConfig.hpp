@@ -27,5 +27,4 @@ public:
 
 private:
     template <class Config, class Visit> static void VisitColumns(Config& config, const Visit& visit);
-    void Read(const TableDataRow& row);
 };
