@@ -46,8 +46,8 @@ void ProcessTimer::StartTimer(float remainingTime, float allTime, bool isLoad, b
     UpdateText(RemainingTimeFloat());
     UpdateSkipButtons();
     TrackOfferAtStart(isLoad, isReplay);
-    if (!Engine::Get().HasFocus())
-        OnApplicationFocus(false); // such as by the answer of a video that still covers the game
+    // The answer of a video may start it while that still covers the game.
+    if (!Engine::Get().HasFocus()) OnApplicationFocus(false);
 }
 
 void ProcessTimer::RunSlider()

@@ -6,23 +6,25 @@
 
 /// A running game on a content folder of the test's own.
 class TestContent {
+    struct Folder {
+        const std::filesystem::path path =
+            std::filesystem::temp_directory_path() / ("settlement-" + std::to_string(getpid()));
+        ~Folder() { std::filesystem::remove_all(path); }
+    };
+    const Folder _folder; ///< ends after the engine, whose end writes the preferences
+
 public:
     Engine engine;
 
     TestContent()
     {
-        Folders::Set(_folder / "content", _folder / "data");
+        Folders::Set(_folder.path / "content", _folder.path / "data");
         Write("game.json", R"({ "layers": ["Default", "Ground", "Player"] })");
     }
-    ~TestContent() { std::filesystem::remove_all(_folder); }
     void Write(const std::string& path, std::string_view text)
     {
         const std::filesystem::path file = Folders::Content() / path;
         std::filesystem::create_directories(file.parent_path());
         std::ofstream(file, std::ios::binary) << text;
     }
-
-private:
-    const std::filesystem::path _folder =
-        std::filesystem::temp_directory_path() / ("settlement-" + std::to_string(getpid()));
 };
