@@ -242,23 +242,25 @@ TEST_F(Boons, AChestThatWasLeftComesAgainOnlyAfterTenMinutes)
 TEST_F(Boons, WhoseClockIsPutRightWaitsNoLongerThanAnyoneElse)
 {
     constexpr double week = 7 * 24 * 3600;
-    LetPass(week);
     auto& videos = *VideoCountGroupService::FindGroup(VideoCountGroupService::GroupType::SkipTime);
     auto& chest = *DiNodeExternal::Get<GoldChestSpawnService>();
     auto& energy = *Assets::Find<ExpeditionEnergy>("Expedition Energy");
-    videos.StartRestoreTimer();
-    chest.RunCooldown(600);
-    Record(GameplayRewardType::SuperPickaxe).RunCooldown(300, false);
-    energy.SpendEnergy(1);
     const auto look = [&] {
         energy.RecalculateEnergy();
         return std::array{!videos.IsTimerRunning(), chest.IsReady(),
                           !Record(GameplayRewardType::SuperPickaxe).IsCooldown, energy.IsFull()};
     };
-    LetPass(-week);
-    EXPECT_EQ(look(), (std::array{false, false, false, false}));
-    LetPass(3601);
-    EXPECT_EQ(look(), (std::array{true, true, true, true}));
+    for (const bool looksAtOnce : {true, false}) {
+        LetPass(week);
+        videos.StartRestoreTimer();
+        chest.RunCooldown(600);
+        Record(GameplayRewardType::SuperPickaxe).RunCooldown(300, false);
+        energy.SpendEnergy(1);
+        LetPass(-week);
+        if (looksAtOnce) EXPECT_EQ(look(), (std::array{false, false, false, false}));
+        LetPass(3601);
+        EXPECT_EQ(look(), (std::array{true, true, true, true})) << looksAtOnce;
+    }
 }
 
 // ---- Packs

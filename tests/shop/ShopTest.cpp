@@ -365,6 +365,20 @@ TEST_F(Shop, VipGoesOnWhenOnlyAWrongClockHasEndedIt)
     }
 }
 
+TEST_F(Shop, WhoBuysVipAnewAfterAWrongClockHasEndedItKeepsItsRest)
+{
+    constexpr double day = 24 * 3600;
+    IAPHandler::EnableVIP(true, int(3 * day), false);
+    ReopenAfter(21 * day);
+    game.Run(0.3);
+    IAPHandler::EnableVIP(true, int(30 * day), false);
+    for (const auto& [later, left] : {std::pair{-20 * day, 32 * day}, {day, 31 * day}}) {
+        ReopenAfter(later);
+        game.Run(0.3);
+        EXPECT_NEAR(VipLeft(), left, 10) << later;
+    }
+}
+
 TEST_F(Shop, AnUnreadableEndLeavesVipOnAndIsToldOnce)
 {
     IAPHandler::EnableVIP(true, 1, false);

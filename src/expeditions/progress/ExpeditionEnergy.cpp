@@ -1,6 +1,4 @@
 #include "expeditions/progress/ExpeditionEnergy.hpp"
-#include "kernel/time/Timestamps.hpp"
-#include "kernel/utilities/InvariantNumber.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include <algorithm>
 #include <cmath>
@@ -44,7 +42,7 @@ void ExpeditionEnergy::Add(double amount)
 void ExpeditionEnergy::TryStartEnergyRestoreTimer()
 {
     if (IsFull())
-        _timeStamp.reset();
+        _timeStamp = 0;
     else if (!_timeStamp)
         _timeStamp = Timestamps::GetTimestamp();
 }
@@ -52,18 +50,17 @@ void ExpeditionEnergy::TryStartEnergyRestoreTimer()
 void ExpeditionEnergy::RecalculateEnergy()
 {
     if (!_timeStamp) return;
-    Timestamps::Correct(*_timeStamp); // the clock may be set back while the game runs
     const int period = std::max(_restoreTimeSec, 1);
-    const double earned = std::floor(Timestamps::SecondsPassedFromTimestamp(*_timeStamp) / double(period));
+    const double earned = std::floor(Timestamps::SecondsPassedFromTimestamp(_timeStamp) / double(period));
     if (earned < 1) return;
-    *_timeStamp += earned * period;
+    _timeStamp = _timeStamp + earned * period;
     Add(earned);
 }
 
 std::string ExpeditionEnergy::CalculateTimeLeft()
 {
     RecalculateEnergy();
-    const double left = _timeStamp ? _restoreTimeSec - Timestamps::SecondsPassedFromTimestamp(*_timeStamp) : 0;
+    const double left = _timeStamp ? _timeStamp.TimeLeft(_restoreTimeSec) : 0;
     const long long seconds = std::llround(std::max(left, 0.0) * 1000) / 1000;
     return std::to_string(seconds / 60 % 60) + "m:" + std::to_string(seconds % 60) + "s";
 }
@@ -78,31 +75,28 @@ void ExpeditionEnergy::Load()
     _currentEnergy = saved.Energy;
     const bool isSound = Timestamps::IsSound(saved.Timestamp);
     if (!isSound) SaveDamage::Report(saveKey);
-    _timeStamp = isSound ? InvariantNumber::Read(saved.Timestamp) : std::nullopt;
+    _timeStamp.Read(isSound ? saved.Timestamp : "");
     RecalculateEnergy();
     TryStartEnergyRestoreTimer();
 }
 
 void ExpeditionEnergy::Save()
 {
-    const SaveData record{_timeStamp ? InvariantNumber::Write(*_timeStamp) : "", _currentEnergy};
-    SaveServicePrefs::SetString(saveKey, WriteRecord(record));
+    SaveServicePrefs::SetString(saveKey, WriteRecord(SaveData{_timeStamp.Write(), _currentEnergy}));
 }
 
 void ExpeditionEnergy::ResetSaves()
 {
-    _timeStamp.reset();
+    _timeStamp = 0;
     _currentEnergy = _maxEnergy;
 }
 
 void ExpeditionEnergy::Import(const TableDataRow& row)
 {
     using Most = CellText::Most;
-    const int most = row.TryGetValue("Max energy", _maxEnergy, 1, Most::count);
-    const int seconds = row.TryGetValue("Seconds to restore", _restoreTimeSec, 1, Most::seconds);
+    _maxEnergy = row.TryGetValue("Max energy", _maxEnergy, 1, Most::count);
+    _restoreTimeSec = row.TryGetValue("Seconds to restore", _restoreTimeSec, 1, Most::seconds);
     _restoreEnergyRV = row.TryGetValue("RV restore energy", _restoreEnergyRV, 0, Most::count);
-    _maxEnergy = most;
-    _restoreTimeSec = seconds;
     if (SaveService::GetInstance()) Load(); // tables come after the record, which was read with the old numbers
 }
 

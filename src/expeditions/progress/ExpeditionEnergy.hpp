@@ -4,7 +4,7 @@
 #include "engine/object/Asset.hpp"
 #include "engine/object/Describe.hpp"
 #include "engine/object/Event.hpp"
-#include <optional>
+#include "kernel/time/WaitStart.hpp"
 
 /// The energy with which the player pays for trips. It comes back over time, also while the game is closed. It is read
 /// in each new scene and written with each save.
@@ -61,5 +61,5 @@ private:
     int _restoreTimeSec = 0;     ///< seconds until one unit comes back
 
     int _currentEnergy = 0;
-    std::optional<double> _timeStamp; ///< when the wait for the next unit began; seconds since 1970
+    WaitStart _timeStamp; ///< when the wait for the next unit began
 };

@@ -28,6 +28,12 @@ void Timestamps::Correct(std::string& timestamp)
     if (InvariantNumber::Read(timestamp).value_or(0) > GetTimestamp()) timestamp = GetTimestampString();
 }
 
+double Timestamps::LostTime(double end)
+{
+    const double left = end - GetTimestamp();
+    return left > 0 && left < manyYears ? left : 0;
+}
+
 bool Timestamps::IsSound(std::string_view timestamp)
 {
     const double moment = InvariantNumber::Read(timestamp).value_or(0);

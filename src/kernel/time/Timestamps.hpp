@@ -17,6 +17,9 @@ public:
     /// moment may rightly lie ahead, such as the length of a timer whose end is stored.
     static void Correct(double& timestamp, float span = 0);
     static void Correct(std::string& timestamp);
+    /// `end`: when something ended that the player has paid for. An end that lies ahead has not come yet, as the clock
+    /// was wrong: returns the seconds that he has lost, else 0.
+    static double LostTime(double end);
     /// Whether a record may hold this text: it is empty, or a moment that a clock can show.
     static bool IsSound(std::string_view timestamp);
     /// Whether a record may hold this number as a moment or a span; 0 stands for none.

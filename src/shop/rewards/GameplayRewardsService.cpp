@@ -1,7 +1,6 @@
 #include "shop/rewards/GameplayRewardsService.hpp"
 #include "items/inventory/Amount.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "kernel/time/TimeStaticService.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "shop/rewards/GameplayReward.hpp"
@@ -81,26 +80,22 @@ void GameplayRewardsService::GameplayRewardData::RunCooldown(float cooldown, boo
     AbilityTime = 0;
     IsCooldown = true;
     CooldownMax = cooldown;
-    if (!loadTimeStamp) _cooldown = Timestamps::GetTimestamp(cooldown);
+    if (!loadTimeStamp) _cooldown = Timestamps::GetTimestamp();
     OnStartCooldown.RaiseGuarded();
 }
 
-/// Forgets the end, too: the next start would take it for a running cooldown, and that would end the use.
+/// Forgets the moment, too: the next start would take it for a running cooldown, and that would end the use.
 void GameplayRewardsService::GameplayRewardData::StopCooldown()
 {
     IsCooldown = false;
     _cooldown = 0;
 }
 
-float GameplayRewardsService::GameplayRewardData::Cooldown() const
-{
-    return TimeStaticService::SecondsLeftToReachTimestamp(_cooldown);
-}
+float GameplayRewardsService::GameplayRewardData::Cooldown() const { return float(_cooldown.TimeLeft(CooldownMax)); }
 
 void GameplayRewardsService::GameplayRewardData::Tick()
 {
     if (!IsCooldown) return;
-    Timestamps::Correct(_cooldown, CooldownMax); // the clock may be set back while the game runs
     OnCooldownTick.RaiseGuarded();
     if (Cooldown() > 0) return;
     IsCooldown = false;
@@ -127,8 +122,8 @@ void GameplayRewardsService::GameplayRewardData::Load()
     if (!SaveService::GetExternalSaveData(SaveKey(), saved)) return;
     UseCount = saved.UseCount;
     AbilityTime = saved.AbilityTime;
-    _cooldown = saved.CooldownTimeStamp;
-    Timestamps::Correct(_cooldown, saved.CooldownTime);
+    CooldownMax = saved.CooldownTime;
+    _cooldown = saved.CooldownTimeStamp - CooldownMax;
     _endedTime = saved.EndedTime;
     _endedTimeStamp = saved.EndedTimeStamp;
     if (IsUse() && !saved.SaveTimeStamp.empty()) {
@@ -148,14 +143,13 @@ void GameplayRewardsService::GameplayRewardData::Save() const
 {
     const std::string now = IsUse() ? Timestamps::GetTimestampString() : "";
     SaveService::SetExternalSaveData(SaveKey(), SaveStruct{UseCount, AbilityTime, IsCooldown ? Cooldown() : 0,
-                                                           _cooldown, now, _endedTime, _endedTimeStamp});
+                                                           IsCooldown ? _cooldown + CooldownMax : 0, now, _endedTime,
+                                                           _endedTimeStamp});
 }
 
-/// An end that lies ahead has not come yet: at the start that found the use over, the clock was wrong.
 double GameplayRewardsService::GameplayRewardData::TakeLostTime()
 {
-    const double left = _endedTimeStamp - Timestamps::GetTimestamp();
-    if (left <= 0 || left > Timestamps::manyYears) return 0;
-    _endedTimeStamp = 0;
-    return std::min(left, std::exchange(_endedTime, 0));
+    const double lost = std::min(Timestamps::LostTime(_endedTimeStamp), _endedTime);
+    if (lost > 0) _endedTimeStamp = 0;
+    return lost;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/object/Component.hpp"
 #include "engine/object/Event.hpp"
+#include "kernel/time/WaitStart.hpp"
 #include "shop/rewards/GameplayRewardType.hpp"
 #include <map>
 #include <optional>
@@ -65,7 +66,7 @@ public:
         void Save() const;
 
         const GameplayRewardType _gameplayRewardType;
-        double _cooldown = 0; ///< when the cooldown ends
+        WaitStart _cooldown; ///< when the cooldown began
         double _endedTime = 0, _endedTimeStamp = 0;
     };
     using Records = std::map<GameplayRewardType, std::shared_ptr<GameplayRewardData>>;

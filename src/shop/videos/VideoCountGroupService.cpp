@@ -120,7 +120,7 @@ int VideoCountGroupService::CountGroup::GetCurrentGemsAmount() const
 
 float VideoCountGroupService::CountGroup::SecondsPassed() const
 {
-    return float(LastWatchedTime + Config->RestoreTimeSec() - Timestamps::GetTimestamp());
+    return float(LastWatchedTime.TimeLeft(Config->RestoreTimeSec()));
 }
 
 std::string VideoCountGroupService::CountGroup::CalculateTimeLeft() const
@@ -146,7 +146,6 @@ void VideoCountGroupService::CountGroup::StartRestoreTimer()
 
 void VideoCountGroupService::CountGroup::Update()
 {
-    Timestamps::Correct(LastWatchedTime); // the clock may be set back while the game runs
     if (IsTimerRunning()) return RecalculateCounters();
     if (IsReady()) return;
     // The end of VIP or a new table can lower the maximum below the count.
@@ -177,5 +176,4 @@ void VideoCountGroupService::CountGroup::Load(const std::string& record)
     WatchedCount = saved.count;
     UsedGemsCount = saved.usedGemsCount;
     LastWatchedTime = saved.timestamp;
-    Timestamps::Correct(LastWatchedTime);
 }

@@ -4,7 +4,7 @@
 #include "engine/object/Ref.hpp"
 #include "items/inventory/Amount.hpp"
 #include "kernel/services/IService.hpp"
-#include "kernel/time/Timestamps.hpp"
+#include "kernel/time/WaitStart.hpp"
 #include <map>
 
 class VideoGroupConfig;
@@ -31,10 +31,10 @@ public:
         explicit CountGroup(VideoGroupConfig& config);
 
         const Ref<VideoGroupConfig> Config;
-        int WatchedCount = 0;       ///< all uses: for a video, as a VIP and free ones
-        int UsedGemsCount = 0;      ///< uses paid with gems
-        double LastWatchedTime = 0; ///< when the timer began; 0 = it is not running
-        Event<> OnChangeState;      ///< raised when the timer has begun, or the counts are back at 0
+        int WatchedCount = 0;      ///< all uses: for a video, as a VIP and free ones
+        int UsedGemsCount = 0;     ///< uses paid with gems
+        WaitStart LastWatchedTime; ///< when the timer began; 0 = it is not running
+        Event<> OnChangeState;     ///< raised when the timer has begun, or the counts are back at 0
 
         int WatchedCountMax() const;      ///< including the free uses; 0 = no limit
         int RvMaxWatchedCountVip() const; ///< `WatchedCountMax` plus the extra videos of a VIP; 0 without VIP

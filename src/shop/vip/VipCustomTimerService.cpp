@@ -22,19 +22,18 @@ void VipCustomTimerService::Init()
 {
     _configsCache = DiNodeExternal::TryGet<RemoteConfigsCacheService>();
     ReadTimestamp();
-    if (IsRunning())
-        PinVideoGroups(true);
-    else
-        GiveBackLostTime();
+    if (IsRunning()) PinVideoGroups(true);
+    GiveBackLostTime();
     TickService::Instance().onUpdate.Add(this, &VipCustomTimerService::Update);
     if (auto* const status = UIManager::GetModule<UIVipStatus>()) status->Init(*this);
 }
 
-/// An end that lies ahead has not come yet: at the start that found VIP over, the clock was wrong.
 void VipCustomTimerService::GiveBackLostTime()
 {
-    const double left = SaveServicePrefs::GetMoment(vipEndedKey).value_or(0) - Timestamps::GetTimestamp();
-    if (left > 0 && left < Timestamps::manyYears) IAPHandler::EnableVIP(false, int(left), false);
+    const double lost = Timestamps::LostTime(SaveServicePrefs::GetMoment(vipEndedKey).value_or(0));
+    if (lost == 0) return;
+    SaveServicePrefs::SetString(vipEndedKey, "");
+    IAPHandler::EnableVIP(false, int(lost), true); // he may have bought it anew
 }
 
 void VipCustomTimerService::RunTimer(int seconds, bool addTime)

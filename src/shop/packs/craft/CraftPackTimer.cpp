@@ -50,9 +50,6 @@ void CraftPackTimer::Update()
 {
     if (!_activateTimer || _uiStarterPackPopup->IsShowed()) return;
     if (!IAPPopupsShowService::CraftPackEnable()) return ResetLoopTimestamp();
-    // The clock may be set back while the game runs.
-    Timestamps::Correct(_timestampFirst);
-    Timestamps::Correct(_timestampLoop);
     _config->EnableFirstTimer && !Run()._isFirstShow ? UpdateFirstTimer() : UpdateLoopTimer();
 }
 

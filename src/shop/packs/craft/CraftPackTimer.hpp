@@ -1,6 +1,7 @@
 #pragma once
 #include "kernel/services/IService.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
+#include "kernel/time/WaitStart.hpp"
 #include <optional>
 
 class CraftPackSequenceConfig;
@@ -33,7 +34,7 @@ private:
 
     Ref<UICraftPackPopup> _uiStarterPackPopup;
     bool _activateTimer = false;
-    double _timestampFirst = 0, _timestampLoop = 0;
+    WaitStart _timestampFirst, _timestampLoop;
     float _bufferLoopTime = 0;                    ///< seconds since the popup was last shown, over all scenes
     float _saveTime = 0;                          ///< the part of `_bufferLoopTime` that passed in earlier scenes
     std::optional<PopupQueueElementTag> _waitTag; ///< reserves the screen until the popup opens for the first time

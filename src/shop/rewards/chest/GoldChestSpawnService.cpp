@@ -1,5 +1,4 @@
 #include "shop/rewards/chest/GoldChestSpawnService.hpp"
-#include "kernel/time/Timestamps.hpp"
 #include "save/SaveService.hpp"
 
 DESCRIBE(GoldChestSpawnService::SaveData) { FIELDS(Time, TimeStamp); }
@@ -9,20 +8,21 @@ static constexpr std::string_view goldChestSpawnKey = "gold_chest_spawn_data";
 
 void GoldChestSpawnService::Init()
 {
-    if (!SaveService::GetExternalSaveData(goldChestSpawnKey, _cooldown)) return;
-    Timestamps::Correct(_cooldown.TimeStamp);
-    SaveService::SetExternalSaveData(goldChestSpawnKey, _cooldown);
-}
-
-float GoldChestSpawnService::Cooldown()
-{
-    if (_cooldown.TimeStamp.empty()) return 0;
-    Timestamps::Correct(_cooldown.TimeStamp); // the clock may be set back while the game runs
-    return _cooldown.Time - Timestamps::SecondsPassedFromTimestamp(_cooldown.TimeStamp);
+    SaveData saved;
+    if (!SaveService::GetExternalSaveData(goldChestSpawnKey, saved)) return;
+    _start.Read(saved.TimeStamp);
+    _time = saved.Time;
+    Save();
 }
 
 void GoldChestSpawnService::RunCooldown(float time)
 {
-    _cooldown = {time, Timestamps::GetTimestampString()};
-    SaveService::SetExternalSaveData(goldChestSpawnKey, _cooldown);
+    _start = Timestamps::GetTimestamp();
+    _time = time;
+    Save();
+}
+
+void GoldChestSpawnService::Save() const
+{
+    SaveService::SetExternalSaveData(goldChestSpawnKey, SaveData{_time, _start.Write()});
 }

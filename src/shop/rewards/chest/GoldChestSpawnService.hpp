@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 #include "kernel/services/IService.hpp"
-#include "kernel/time/Timestamps.hpp"
+#include "kernel/time/WaitStart.hpp"
 
 /// Remembers when the gold chest last appeared. Found through `DiNodeExternal`.
 class GoldChestSpawnService final : public IService, public IServiceInit {
@@ -15,10 +15,13 @@ public:
     };
 
     void Init() override;
-    float Cooldown(); ///< seconds that are left
-    bool IsReady() { return Cooldown() <= 0; }
+    float Cooldown() const { return float(_start.TimeLeft(_time)); } ///< seconds that are left
+    bool IsReady() const { return Cooldown() <= 0; }
     void RunCooldown(float time);
 
 private:
-    SaveData _cooldown;
+    void Save() const;
+
+    WaitStart _start;
+    float _time = 0; ///< seconds that the cooldown lasts
 };
