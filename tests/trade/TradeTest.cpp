@@ -258,6 +258,7 @@ TEST_F(Trader, AVideoInTheRowOfAnOfferSkipsItsTime)
 
 TEST_F(Trader, ALockedOfferSaysWhatOpensItAndAnEmptyTabShowsNoGroup)
 {
+    Station().Process().LockRecipe(Recipe("Wrench Offer")); // as saves from before it was open have it
     OpenWindow();
     ChooseTab(3);
     for (const char* group : {"Quest", "Stuff", "Keycard", "Locked Offers"})
