@@ -15,7 +15,8 @@ public:
     struct CameraSettingsByStages {
         Ref<SceneObject> point;
         float distance = 0;
-        float lookDelay = 0, roofHideDelay = 0; ///< seconds
+        float toolsLookDelay = 0, lookDelay = 0; ///< seconds at the tools; at the next looks
+        float roofHideDelay = 0;                 ///< seconds
         DESCRIBED(CameraSettingsByStages);
     };
     struct FxStagePoints {
@@ -52,13 +53,13 @@ private:
     void MoveCameraOnStart()
     {
         HideRoof(0);
-        MoveCamera([this] { _buildingDecor->Show(); });
+        MoveCamera(GetCameraSettings().toolsLookDelay, [this] { _buildingDecor->Show(); });
     }
 
     void MoveCameraOnEnd()
     {
         HideRoof(0);
-        MoveCamera([this, roofHideDelay = GetCameraSettings().roofHideDelay] {
+        MoveCamera(GetCameraSettings().lookDelay, [this, roofHideDelay = GetCameraSettings().roofHideDelay] {
             _buildingDecor->Hide();
             PlayFX();
             _upgradableItem->UpLevel(true);
@@ -66,7 +67,7 @@ private:
         });
     }
 
-    void MoveCamera(std::function<void()> onHalfCameraEnded)
+    void MoveCamera(float lookDelay, std::function<void()> onHalfCameraEnded)
     {
         const CameraSettingsByStages& settings = GetCameraSettings();
         const Ref<RangerStation> self = this;
@@ -78,7 +79,7 @@ private:
         };
         Visit({.targetPoint = settings.point->GetPosition(),
                .distance = settings.distance,
-               .lookDelay = settings.lookDelay,
+               .lookDelay = lookDelay,
                .onHalfComplete = onThere,
                .onComplete = onBack});
         SetEnablePanels(false);
@@ -134,6 +135,6 @@ private:
     std::vector<CameraSettingsByStages> _cameraStagePoints;
     std::vector<FxStagePoints> _fxStagePoints;
 };
-DESCRIBE(RangerStation::CameraSettingsByStages) { FIELDS(point, distance, lookDelay, roofHideDelay); }
+DESCRIBE(RangerStation::CameraSettingsByStages) { FIELDS(point, distance, toolsLookDelay, lookDelay, roofHideDelay); }
 DESCRIBE(RangerStation::FxStagePoints) { FIELDS(points); }
 DESCRIBE(RangerStation) { FIELDS(_buildingDecor, _fxServiceSpawn, _cameraStagePoints, _fxStagePoints); }
