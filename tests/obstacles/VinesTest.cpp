@@ -156,6 +156,10 @@ TEST_F(Vines, AToolThatIsTooWeakComesOutButFiresOnlyOnceItsNextTierIsBought)
     EXPECT_FALSE(Tool().IsActivate());
     EXPECT_TRUE(Reads("lvl 2"));
     EXPECT_TRUE(Reads("Flamethrower"));
+    const auto offset = [] { return Shown<Text>("Flamethrower")->Owner().GetPosition() - Newcomer::Position(); };
+    const Vector3 above = offset();
+    Stand(beforeWild + Vector3{2, 0, 0});
+    EXPECT_LT(Distance(offset(), above), 0.1f) << "the refusal goes along with him";
 
     tool.UpTierLevel();
     EXPECT_EQ(Tool().GetEquipParameters().damage, 10);

@@ -28,7 +28,7 @@ private:
         _message.Show({LocalizationConfig::GetLocalizationFromKey(localizationKey, message),
                        LocalizationConfig::GetLocalizationFromKey("mine_notification_flamethrower", "FLAMETHROWER"),
                        _sprite.Get()},
-                      Owner().GetPosition() + Vector3::up * _offsetY, _time);
+                      Owner().GetPosition() + Vector3::up * _offsetY, _time, &Owner());
     }
 
     float _offsetY = 2; ///< metres

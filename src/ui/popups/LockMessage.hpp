@@ -3,6 +3,7 @@
 #include "engine/object/Ref.hpp"
 
 class Popup;
+class SceneObject;
 class Sprite;
 
 /// Says at a place in the world why something cannot be done.
@@ -13,8 +14,8 @@ public:
         std::string text2 = {}; ///< a second line, below `text`
         Sprite* icon = nullptr; ///< none = a lock
     };
-    /// Shows the message for `seconds` real seconds. False in a scene without popups.
-    bool Show(const Reason& reason, Vector3 position, float seconds);
+    /// Shows the message for `seconds` real seconds. False in a scene without popups. `carrier`: takes it along.
+    bool Show(const Reason& reason, Vector3 position, float seconds, SceneObject* carrier = nullptr);
     /// Whether the latest message can still be seen.
     bool IsShown() const { return bool(_popup); }
 
