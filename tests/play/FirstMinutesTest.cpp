@@ -125,7 +125,7 @@ TEST(FirstMinutes, ASiteTellsWhatIsLackingAndItsBuildingSettlesOnItsOwnGround)
     Scenes::FindTagged("Player").front()->SetPosition(site.GetPosition());
     pour(12);
     EXPECT_TRUE(Shown<Text>("12/30"));
-    EXPECT_EQ(Shown<Text>("Price")->GetText(), "30");
+    EXPECT_EQ(Shown<Text>("Price")->GetText(), "18");
     EXPECT_EQ(site.GetComponentInChildren<Text>()->GetColor(), (Color{1, 0, 0, 1}));
     EXPECT_EQ(soil(), 0);
 

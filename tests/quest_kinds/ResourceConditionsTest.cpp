@@ -198,6 +198,30 @@ TEST_F(ResourceConditions, PlacingAnItemPassesItsStep)
     EXPECT_TRUE(Step().IsDone());
 }
 
+TEST_F(ResourceConditions, OfSeveralSitesThePanelCountsTheFullOnesAndListsWhatTheOthersTake)
+{
+    const auto site = [](const std::string& name, const std::string& price) {
+        return R"({ "id": ")" + name + R"(", "name": ")" + name + R"(", "template": "Build Site", "saveKey": ")" +
+               name + R"(", "set": { "CraftableObject": { "_recipe": { "_requiredResources": [)" + price + "] } } } }";
+    };
+    Stage(site("Swing", R"({ "_craftResource": "Wood", "count": 20 }, { "_craftResource": "Screw", "count": 8 })") +
+              "," + site("Kennel", R"({ "_craftResource": "Wood", "count": 10 })"),
+          R"({ "OnSitesFilled": { "_sites": ["@Swing", "@Kennel"] } })");
+    Start();
+    const auto row =
+        std::dynamic_pointer_cast<QuestResourcesRequirment>(Kind<IConditionQuestPanelRequirement>().GetRequirements());
+    const auto pour = [&](const std::string& name, const char* item, int count) {
+        Thing<CraftableObject>(name).AddResource(*Assets::Find<CommonItem>(item), count);
+        game.Run(0.1);
+    };
+    pour("Swing", "Wood", 20);
+    EXPECT_TRUE(Count() == "0/2" && Step().Progress() == 0) << "most of the goods, but no site";
+    pour("Swing", "Screw", 8);
+    pour("Kennel", "Wood", 3);
+    EXPECT_TRUE(Count() == "1/2" && Step().Progress() == 0.5f);
+    EXPECT_EQ(row->requiredResources().GetTotalCount(), 7);
+}
+
 TEST_F(ResourceConditions, WhatFullSitesHaveCostIsListedNoMore)
 {
     Stage(R"({ "id": "site", "name": "Site", "template": "Build Site", "saveKey": "site", "set": { "CraftableObject": {

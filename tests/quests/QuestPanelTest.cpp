@@ -241,6 +241,9 @@ TEST_F(QuestPanel, ListsThePriceAndTicksWhatHeHas)
     EXPECT_TRUE(Part("Enough"));
     items.UpdateRequirments(Price(10, 5), Price(2, 5));
     EXPECT_FALSE(Part("Enough"));
+    items.UpdateRequirments(Price(9, 5), Price(2, 5));
+    EXPECT_EQ(Read().front(), "9") << "he has given one of his";
+    items.UpdateRequirments(Price(10, 5), Price(2, 5));
 
     items.SetPreComplete();
     game.Run(0.2);
@@ -256,18 +259,6 @@ TEST_F(QuestPanel, ListsThePriceAndTicksWhatHeHas)
     Counter(0).Count();
     game.Run(1.6);
     EXPECT_EQ(Read(), (Texts{"Hush", "0/1"}));
-}
-
-TEST_F(QuestPanel, ItsBarMayCountTheGoodsOfAPrice)
-{
-    Begin({{needItems, Say("Give", R"(, "_countsGoods": true)")}});
-    QuestResourcesRequirment& items = *Counter(0).items;
-    items.UpdateRequirments(Price(10, 5), Price(3, -2));
-    game.Run(1.6);
-    EXPECT_EQ(Read().back(), "12/15") << "more than enough is enough";
-    items.SetPreComplete();
-    items.UpdateRequirments(Price(10, 5), Price(10, 5));
-    EXPECT_EQ(Read().back(), "15/15") << "it has been paid";
 }
 
 TEST_F(QuestPanel, ItsRowsAreThoseOfTheNewStepAlthoughItWasInViewAlready)

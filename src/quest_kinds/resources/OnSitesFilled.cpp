@@ -10,8 +10,8 @@
 #include "resources/sites/CraftableObject.hpp"
 #include <algorithm>
 
-/// Waits until build sites are complete. It counts them, or the pieces poured if it is only one, and lists what the
-/// player still has to find for them. It saves nothing: the sites do, which its step must have switched on.
+/// Waits until build sites are complete. It counts them, or the pieces poured if it is only one, and lists what they
+/// still take. It saves nothing: the sites do, which its step must have switched on.
 class OnSitesFilled final : public Condition,
                             public IConditionTutorial,
                             public IConditionHasTarget,
@@ -98,7 +98,7 @@ private:
         }
         _poured = _price.GetTotalCount() - _open.GetTotalCount();
         _isRowStale = true;
-        SetProgress(_poured, _price.GetTotalCount());
+        SetProgress(currentCount(), maxCount());
         if (_completeSites < int(_sites.size())) return;
         if (_row) _row->SetPreComplete();
         CompleteCondition();
@@ -109,7 +109,7 @@ private:
         InventoryCollection missing;
         for (const auto& slot : _open.GetSlots())
             missing.Add(slot->element, slot->amount - _inventory->Collection().GetAmount(slot->element.Get()));
-        _row->UpdateRequirments(_price.Clone(), std::move(missing));
+        _row->UpdateRequirments(_open.Clone(), std::move(missing));
     }
 
     std::vector<Ref<CraftableObject>> _sites; ///< all must be filled

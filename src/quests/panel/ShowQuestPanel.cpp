@@ -17,27 +17,13 @@
 DESCRIBE(ShowQuestPanel)
 {
     FIELDS(_tryFindText, _tryFindSprite, _text, _localizationKeyQuest, _fontSize, _fontSizeMin, _showProgressBar,
-           _sprite, _spriteBackground, _useTutorial, _ignoreCounter, _ignoreProgressCounters, _countsGoods,
-           _additionalRequirements);
+           _sprite, _spriteBackground, _useTutorial, _ignoreCounter, _ignoreProgressCounters, _additionalRequirements);
 }
 
 /// The step that waits to be shown. A scene has one: the step that begins last takes the place of the one before.
 struct PanelRoutineData final : Object {
     Ref<ConditionValidator> host;
     RoutineId routine = 0;
-};
-
-struct GoodsCount final : Object, IConditionProgressCount {
-    std::shared_ptr<QuestResourcesRequirment> price;
-
-    int maxCount() const override { return price->requiredResources().GetTotalCount(); }
-    int currentCount() const override
-    {
-        int lacking = 0;
-        for (const auto& slot : price->remainedResources().GetSlots()) lacking += std::max(slot->amount, 0);
-        return price->IsComplete() ? maxCount() : maxCount() - lacking; // what is paid is his no more, but counts
-    }
-    float Share() const { return float(currentCount()) / float(std::max(maxCount(), 1)); }
 };
 
 template <class T> T* ShowQuestPanel::FindCondition() const
@@ -100,7 +86,6 @@ void ShowQuestPanel::FireAction()
     if (hasBegun) { // also a step that is skipped must not bring its text back
         conditionValidator->StopRoutine(_routine);
         conditionValidator->conditionArray().onProgress.Remove(this, &ShowQuestPanel::OnProgressChanged);
-        _goods.reset();
     }
     if (IsInstantDone()) return Log::Info("Instance Skip");
     if (hasBegun) _questInfoPanel->Complete();
@@ -120,22 +105,9 @@ std::vector<std::shared_ptr<IRequirement>> ShowQuestPanel::GetRequirements() con
     return requirements;
 }
 
-void ShowQuestPanel::CountGoods()
-{
-    auto* const asking = FindCondition<IConditionQuestPanelRequirement>();
-    const auto price =
-        asking ? std::dynamic_pointer_cast<QuestResourcesRequirment>(asking->GetRequirements()) : nullptr;
-    if (!price) return;
-    _goods = MakeOwned<GoodsCount>();
-    _goods->price = price;
-    price->onRemainedChanged.Add(_goods.get(), [this] { OnProgressChanged(); });
-}
-
-std::vector<Ref<IConditionProgressCount>> ShowQuestPanel::GetProgressCount()
+std::vector<Ref<IConditionProgressCount>> ShowQuestPanel::GetProgressCount() const
 {
     if (_ignoreProgressCounters) return {};
-    if (_countsGoods) CountGoods();
-    if (_goods) return {_goods.get()};
     const auto counts = conditionValidator->conditionArray().GetConditions<IConditionProgressCount>();
     return {counts.begin(), counts.end()};
 }
@@ -143,7 +115,6 @@ std::vector<Ref<IConditionProgressCount>> ShowQuestPanel::GetProgressCount()
 QuestInfo ShowQuestPanel::GetQuestInfo(bool hideProgressBar)
 {
     if (hideProgressBar) _showProgressBar = false;
-    const float progress = _goods ? _goods->Share() : conditionValidator->Progress();
     return {.text = _text,
             .localizationKeyQuest = _localizationKeyQuest,
             .localizationKeyResource = _localizationResourceKey,
@@ -151,7 +122,7 @@ QuestInfo ShowQuestPanel::GetQuestInfo(bool hideProgressBar)
             .spriteBackground = _spriteBackground,
             .fontSize = float(_fontSize),
             .fontSizeMin = float(_fontSizeMin),
-            .progress = _showProgressBar ? progress : QuestInfo::noProgress,
+            .progress = _showProgressBar ? conditionValidator->Progress() : QuestInfo::noProgress,
             .useTutorial = _useTutorial,
             .showProgressBar = _showProgressBar};
 }

@@ -3,7 +3,6 @@
 #include "quests/actions/GameAction.hpp"
 #include "quests/panel/QuestInfo.hpp"
 
-struct GoodsCount;
 class UIQuestInfo;
 
 /// Shows its quest step on the quest panel, from a moment after the step has begun until it is passed.
@@ -19,7 +18,7 @@ public:
     // For callers that fill the panel themselves. They call `SetValidator` first.
     void SetValidator(ConditionValidator& validator) { conditionValidator = &validator; }
     std::vector<std::shared_ptr<IRequirement>> GetRequirements() const;
-    std::vector<Ref<IConditionProgressCount>> GetProgressCount();
+    std::vector<Ref<IConditionProgressCount>> GetProgressCount() const;
     /// `hideProgressBar`: leaves out the progress bar, now and at later calls.
     QuestInfo GetQuestInfo(bool hideProgressBar = false);
 
@@ -28,7 +27,6 @@ private:
     void BorrowFromConditions();
     void ShowSoon();
     void ShowFirst();
-    void CountGoods();
     void OnProgressChanged();
 
     bool _tryFindText = false;   ///< replaces "[res]" in the text by the name that a condition gives
@@ -40,10 +38,8 @@ private:
     bool _useTutorial = false;   ///< lets a hand point at the hint button until the player taps it or makes progress
     bool _ignoreCounter = false; ///< hides the row of items that the step asks for
     bool _ignoreProgressCounters = false; ///< shows a percentage, even where the conditions count
-    bool _countsGoods = false;            ///< shows on the bar how much of the step's price the player has
     std::vector<std::shared_ptr<IRequirement>> _additionalRequirements;
 
-    std::shared_ptr<GoodsCount> _goods;
     std::string _localizationResourceKey;
     Ref<UIQuestInfo> _questInfoPanel;
     RoutineId _routine = 0; ///< waits before the panel shows the step

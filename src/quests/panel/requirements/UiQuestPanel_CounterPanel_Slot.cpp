@@ -34,9 +34,10 @@ void UiQuestPanel_CounterPanel_Slot::UpdateContent(int remaining, int required, 
 {
     Owner().SetActive(true);
     ShowItem(item);
+    if (_showOnlyRequiredCount) ShowRequired(required);
     if (_cacheRemainedCount == remaining) return;
 
-    ShowCount(remaining, required);
+    if (!_showOnlyRequiredCount) ShowRemaining(remaining);
     const bool wasComplete = std::exchange(_cacheRemainedCount, remaining) == 0;
     if (remaining == 0) PlayComplete();
     if (wasComplete) PlayIncomplete();
@@ -51,13 +52,15 @@ void UiQuestPanel_CounterPanel_Slot::ShowItem(InventoryElement& item)
     _searchIcon->SetActive(isAvailable);
 }
 
-void UiQuestPanel_CounterPanel_Slot::ShowCount(int remaining, int required)
+void UiQuestPanel_CounterPanel_Slot::ShowRequired(int required) const
 {
     constexpr int shortenedFrom = 10001;
-    constexpr float bounceScale = 1.1f, bounceTime = 0.15f;
-    if (_showOnlyRequiredCount)
-        return _label->SetText(StringUtilities::GetFormatedMoneysText(required, 1, shortenedFrom));
+    _label->SetText(StringUtilities::GetFormatedMoneysText(required, 1, shortenedFrom));
+}
 
+void UiQuestPanel_CounterPanel_Slot::ShowRemaining(int remaining)
+{
+    constexpr float bounceScale = 1.1f, bounceTime = 0.15f;
     _label->SetText(std::to_string(remaining));
     if (_cacheRemainedCount && !_tween.IsRunning())
         _tween = TweeningExtensions::DOBounce(Owner(), restScale * bounceScale, restScale, bounceTime);

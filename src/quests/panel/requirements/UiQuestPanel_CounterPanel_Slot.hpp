@@ -24,7 +24,8 @@ private:
     static constexpr float restScale = 1.2f;
 
     void ShowItem(InventoryElement& item);
-    void ShowCount(int remaining, int required);
+    void ShowRequired(int required) const;
+    void ShowRemaining(int remaining);
     void PlayComplete() const;
     void PlayIncomplete() const;
     void TintLabel(Color color) const;
