@@ -15,6 +15,7 @@
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 #include "quests/search/Player_FindResources.hpp"
+#include "resources/pickups/PickUpResource.hpp"
 #include "save/document/GlobalSave.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "support/Item.hpp"
@@ -147,6 +148,23 @@ TEST_F(Travel, WhoStaysIsPutDownBesideTheBikeAndCanAskAgain)
     ASSERT_TRUE(Reaches("World_2"));
     EXPECT_EQ(Ranch().Level(), 1) << "empty-handed, too, and once";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Travel, TheWayHomeIsRedOnlyWhileHeLacksWhatHeCameFor)
+{
+    Visit("Harrowton", "1");
+    const auto colourOfWayHome = [&] {
+        newcomer.WalkTo(BikeSpot(), 0.5f);
+        game.Run(1);
+        const std::string sprite = Shown<Button>("RIDE HOME")->GetComponent<Image>()->GetSprite()->name;
+        Push("STAY");
+        return sprite;
+    };
+    EXPECT_EQ(colourOfWayHome(), "ButtonRed");
+    auto& tools = *Scenes::FindObject("Buried Tool Crate(Clone)")->GetComponentInChildren<PickUpResource>();
+    tools.TweenTo(*PlayerRoot::FindPart<CharacterInventory>(), *PlayerRoot::Find());
+    game.Run(1);
+    EXPECT_EQ(colourOfWayHome(), "ButtonGreen") << "though the level asks for more";
 }
 
 TEST_F(Travel, NoPopupComesOnceHeIsLeaving)

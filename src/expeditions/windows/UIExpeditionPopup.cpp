@@ -25,8 +25,9 @@ DESCRIBE(UIExpeditionPopup)
     FIELDS(_energy, _resourceSlots, _mainPanel, _tutorial, _fade, _back, _goalGroup, _goalComplete, _goalNotComplete,
            _progressBar, _icon, _slider, _targetText, _questsCompleteText, _sliderText, _expeditionLevel, _label,
            _resourceText, _requiredEnergyText, _energyRVText);
-    FIELDS(_enterButton, _enterFreeButton, _completeButton, _leaveButton, _closeButton, _stayButton, _getEnergyButton,
-           _completeContent, _titleDefaultPos, _titleCompletePos, _AppearSound, _enterGridSettings, _exitGridSettings);
+    FIELDS(_enterButton, _enterFreeButton, _completeButton, _leaveButton, _leaveEarlyButton, _closeButton, _stayButton,
+           _getEnergyButton, _completeContent, _titleDefaultPos, _titleCompletePos, _AppearSound, _enterGridSettings,
+           _exitGridSettings);
     OPERATIONS(Leave, InstantLeave, LeaveHome, RestoreEnergy_Click, RestoreEnergyForGems_Click);
 }
 

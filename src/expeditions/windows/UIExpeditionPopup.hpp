@@ -77,7 +77,8 @@ private:
     Ref<Text> _targetText, _questsCompleteText, _sliderText, _expeditionLevel, _label, _resourceText,
         _requiredEnergyText;
     std::vector<Ref<Text>> _energyRVText; ///< show how much energy a video gives
-    Ref<Button> _enterButton, _enterFreeButton, _completeButton, _leaveButton, _closeButton, _stayButton;
+    Ref<Button> _enterButton, _enterFreeButton, _completeButton, _closeButton, _stayButton;
+    Ref<Button> _leaveButton, _leaveEarlyButton; ///< the second takes the place of the first before the goal is reached
     Ref<RewardVipButtonStateController> _getEnergyButton;
     Ref<SceneObject> _completeContent;             ///< shown only on the screen `Complete`
     Vector2 _titleDefaultPos, _titleCompletePos;   ///< where `_label` stands; the second is for the screen `Complete`

@@ -83,7 +83,7 @@ void UIExpeditionPopup::UpdateSlots()
 void UIExpeditionPopup::UpdateButtons()
 {
     const ExpeditionTutorialPreset& preset = DiNodeExternal::Get<ExpeditionTutorialService>()->Preset();
-    const bool isEnter = _typeScreen == TypeScreen::Enter;
+    const bool isEnter = _typeScreen == TypeScreen::Enter, isLeave = _typeScreen == TypeScreen::Leave;
     const bool isFree = isEnter && preset.enable && preset.lockInput;
     const bool isForSale = isEnter && !isFree;
     const bool canPay = _energy->Energy() >= _data->EnergyRequired();
@@ -94,6 +94,7 @@ void UIExpeditionPopup::UpdateButtons()
     _getEnergyButton->Owner().SetActive(isForSale && !canPay);
     _closeButton->Owner().SetActive(isForSale);
     _stayButton->Owner().SetActive(!isEnter);
-    _leaveButton->Owner().SetActive(_typeScreen == TypeScreen::Leave);
+    _leaveButton->Owner().SetActive(isLeave && _data->IsGoalComplete());
+    _leaveEarlyButton->Owner().SetActive(isLeave && !_data->IsGoalComplete());
     _completeButton->Owner().SetActive(_typeScreen == TypeScreen::Complete);
 }
