@@ -62,12 +62,12 @@ struct Loudness : testing::Test {
 
 TEST_F(Loudness, BlowsStandClearOfTheMusicAndItNeverBreaksOff)
 {
-    for (const char* voices : {"First Ring Sounds", "Second Ring Sounds"})
+    for (const char* voices : {"First Ring Sounds", "Second Ring Sounds", "Green Valley Sounds"})
         Scenes::FindObject(voices, Scenes::Search::All)->SetActive(true);
     Listen(6);
     const Heard music = Listen(20);
     Mute("ambient volume");
-    constexpr int roundOfTheTune = 120;
+    constexpr int roundOfTheTune = 192;
     for (int second = 0; second < roundOfTheTune; ++second) ASSERT_GT(Listen(1).mean, music.mean - 10) << second;
     Mute("music volume");
     Listen(1);
