@@ -1,9 +1,13 @@
 #include "engine/platform/Files.hpp"
+#include "engine/render/Line.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/time/Time.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "play/Chapter.hpp"
+#include "player/arrow/NavmeshArrow.hpp"
 #include "resources/sites/CraftableObject.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 
@@ -122,6 +126,37 @@ TEST_F(Wishes, AGiftIsTakenOnce)
     Restart();
     EXPECT_FALSE(IsSeen("Corn For The Lab"));
     EXPECT_EQ(Carried("Corn"), before + 10);
+}
+
+TEST_F(Wishes, TheTrailLeadsToTheTradersTomatoesFirstAndTheShopLeavesThemToHim)
+{
+    game.Start(Files::Read("tests/migrations/every-step-0.2/Trader.json"));
+    game.Run(8);
+    const Line& trail = *DiNodeExternal::Get<NavmeshArrow>()->GetComponent<Line>();
+    ResourcesCargo& greenhouse = *Place("Greenhouse Tomatoes").GetComponent<ResourcesCargo>();
+    const auto leadsTo = [&](const SceneObject& goal) {
+        game.Run(0.3);
+        return !trail.GetPoints().empty() && Distance(trail.GetPoints().back(), goal.GetPosition()) < 2.5f;
+    };
+    PlayerRoot::Find()->SetPosition({23, 0, -2}); // nearer to the bed
+    Give("Tomato", 2 - Carried("Tomato"));
+    EXPECT_TRUE(leadsTo(greenhouse.Owner()));
+    greenhouse.RemoveAllResources();
+    EXPECT_TRUE(leadsTo(Place("Tomato Bed")));
+    Give("Tomato", 8);
+    EXPECT_TRUE(leadsTo(Place("Trader Shop/Panel")));
+
+    const Vector3 shelf = Place("Villager Shop/Shop/Shop Goods").GetPosition() - Vector3::forward * 1.2f;
+    const auto keepsAtTheShop = [&] {
+        PlayerRoot::Find()->SetPosition(shelf);
+        game.Run(2);
+        return Carried("Tomato");
+    };
+    EXPECT_EQ(keepsAtTheShop(), 10);
+    BuyAt(Place("Trader Shop"));
+    game.Run(8);
+    Give("Tomato", 4);
+    EXPECT_EQ(keepsAtTheShop(), 0);
 }
 
 TEST_F(Wishes, WhoHasFinishedTheStoryFindsTheNewPlacesWithoutBeingShownThem)

@@ -25,6 +25,7 @@
 #include "quests/search/Player_FindResources.hpp"
 #include "resources/pickups/EquipPickup.hpp"
 #include "resources/pickups/PickUpResource.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 #include "save/scenes/SceneReference.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>
@@ -57,6 +58,7 @@ public:
     void InitCondition(SceneObject& owner) override;
     void ForceCompleteCondition() override;
     void ShowTutorial() override;
+    std::vector<SceneObject*> FindOpenTargets() const override;
 
     int currentCount() const override { return _hasCount; }
     int maxCount() const override { return _item ? _item->Amount() : 0; }
@@ -86,6 +88,7 @@ private:
     void OnSlotChanged(const ChangeArgs& change);
     void OnScenePickUpTaken();
     void StopCounting() { _inventory->Collection().OnSlotChanged.Remove(this, &OnPlayerHasItem::OnSlotChanged); }
+    bool LooksForSource() const;
 
     // What is wanted
     std::shared_ptr<ISerializedInventoryItem> _item;
@@ -119,7 +122,8 @@ private:
     Ref<SceneObject> _tutorTarger; ///< what the hint shows
     bool _useTargetKey = false;    ///< takes it from `_keyTarget`
     KeyReferenceObject<SceneObject> _keyTarget;
-    bool _findNearResource = false; ///< without `_tutorTarger`: the hint shows the nearest source of the item
+    /// Without `_tutorTarger`, or while that is an empty stockpile: the hint shows the nearest source of the item.
+    bool _findNearResource = false;
     TypeFindSorting _resourceFindSorting = TypeFindSorting::MinLevel;
     Ref<CommonItem> _requirement; ///< listed below the quest panel, `_requirementCount` of it; may be none
     int _requirementCount = 0;
@@ -276,12 +280,24 @@ void OnPlayerHasItem::ForceCompleteCondition()
 
 // ---- The hint and the quest panel
 
+bool OnPlayerHasItem::LooksForSource() const
+{
+    const auto* const pile = _tutorTarger ? _tutorTarger->GetComponent<ResourcesCargo>() : nullptr;
+    return _findNearResource && (!_tutorTarger || (pile && pile->FillSlots() == 0));
+}
+
 void OnPlayerHasItem::ShowTutorial()
 {
-    if (_tutorTarger || !_findNearResource) return CameraStaticService::ShowTutorCamera(_tutorTarger.Get());
+    if (!LooksForSource()) return CameraStaticService::ShowTutorCamera(_tutorTarger.Get());
     if (const Ref search = DiNodeExternal::Get<Player_FindResources>())
         search->FindAndFocusResource(
             {.resourceType = dynamic_cast<CommonItem*>(Element()), .typeFindSorting = _resourceFindSorting});
+}
+
+std::vector<SceneObject*> OnPlayerHasItem::FindOpenTargets() const
+{
+    const Ref search = LooksForSource() ? DiNodeExternal::Get<Player_FindResources>() : nullptr;
+    return {search ? search->FindSource(Element()) : _tutorTarger.Get()};
 }
 
 std::string OnPlayerHasItem::name() const

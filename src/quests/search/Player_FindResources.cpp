@@ -102,6 +102,15 @@ void Player_FindResources::BreakTies(std::vector<Source*>& sources, TypeFindSort
 
 bool Player_FindResources::ShowFinder(const Request& request, bool showsEmptyPiles) const
 {
+    ResourceFinder* const best = FindFinder(request, showsEmptyPiles);
+    if (!best) return false;
+    FocusFoundSource(best->Owner(), request.useDummyRoomImpact);
+    best->FocusEvent();
+    return true;
+}
+
+ResourceFinder* Player_FindResources::FindFinder(const Request& request, bool showsEmptyPiles) const
+{
     std::vector<ResourceFinder*> finders;
     for (const Ref<ResourceFinder>& finder : ResourceFinder::AllFinders()) {
         if (!finder->HasResource(request.resourceType) || !finder->Owner().IsActiveInHierarchy()) continue;
@@ -110,16 +119,12 @@ bool Player_FindResources::ShowFinder(const Request& request, bool showsEmptyPil
             finder->ReqLevel() > GetLevelPickaxe() || (request.excludedRestrictedZones && !StandsInFreeZone(*finder));
         if (!request.checkReqLevel || !isOutOfReach) finders.push_back(finder.Get());
     }
-    if (finders.empty()) return false;
-
-    ResourceFinder* const best = std::ranges::min(finders, {}, [&](const ResourceFinder* finder) {
+    if (finders.empty()) return nullptr;
+    return std::ranges::min(finders, {}, [&](const ResourceFinder* finder) {
         const int level = request.typeFindSorting == TypeFindSorting::MinLevel ? finder->ReqLevel() : 0;
         return std::tuple(IsEmptyPile(*finder), finder->HasToCraft(request.resourceType), DistanceTo(*finder),
                           request.checkReqLevel && !StandsInFreeZone(*finder), level);
     });
-    FocusFoundSource(best->Owner(), request.useDummyRoomImpact);
-    best->FocusEvent();
-    return true;
 }
 
 float Player_FindResources::DistanceTo(const Component& source) const
@@ -128,6 +133,13 @@ float Player_FindResources::DistanceTo(const Component& source) const
 }
 
 // ---- What others ask
+
+SceneObject* Player_FindResources::FindSource(InventoryElement* item) const
+{
+    if (const auto nodes = GetNeededResources(item); !nodes.empty()) return &nodes.front()->Owner();
+    const ResourceFinder* const finder = FindFinder({.resourceType = item}, /*showsEmptyPiles*/ false);
+    return finder ? &finder->Owner() : nullptr;
+}
 
 std::vector<ExtractableResource*> Player_FindResources::GetNeededResources(const InventoryElement* resourceType) const
 {

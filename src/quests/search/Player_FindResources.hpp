@@ -28,6 +28,8 @@ public:
     /// Flies the camera to the nearest source and lets the sources flash. False when there is nothing to show, or when
     /// the camera is under way already.
     bool FindAndFocusResource(Request request);
+    /// The nearest source that he can use now; none when nothing in the scene gives the item.
+    SceneObject* FindSource(InventoryElement* item) const;
     /// All standing nodes that give the item, nearest first.
     std::vector<ExtractableResource*> GetNeededResources(const InventoryElement* resourceType) const;
     int GetLevelPickaxe() const; ///< the lowest level is 1; 0 = he has no pickaxe
@@ -40,6 +42,7 @@ protected:
 private:
     bool ShowNodeOrSpawn(const Request& request) const;
     bool ShowFinder(const Request& request, bool showsEmptyPiles) const;
+    ResourceFinder* FindFinder(const Request& request, bool showsEmptyPiles) const;
     template <class Source> void BreakTies(std::vector<Source*>& sources, TypeFindSorting sorting) const;
     float DistanceTo(const Component& source) const;
 

@@ -17,8 +17,8 @@ DESCRIBE(ResourcesCargo)
     FIELDS(_cargoResourceType, _config, maxResources, _addAxis, _maxVisualStack, collectableResources,
            playerCanAddResources, destoyIfBecameEmpty, fullAtStart, moveResourcesByY, _save, debug, source, _layout,
            _look, _addSound, _factoryLoad, _resourceSprite);
-    OPERATIONS(RemoveAllResources, RemoveLastResourceWithFX, RemoveResourcePerTick, StopRemoveResourcesPerTick,
-               OnElementRemoved, IncreaseHeightCapacity, LevelUp, Destroy);
+    OPERATIONS(SetPlayerCanAddResources, RemoveAllResources, RemoveLastResourceWithFX, RemoveResourcePerTick,
+               StopRemoveResourcesPerTick, OnElementRemoved, IncreaseHeightCapacity, LevelUp, Destroy);
 }
 
 // ---- Start

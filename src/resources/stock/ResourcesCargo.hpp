@@ -46,6 +46,7 @@ public:
     Sprite* GetResourceSprite() const;
     /// False before `OnInit`: the saved units must get their places first.
     bool IsPlayerCanAddResources() const { return playerCanAddResources && _isInit; }
+    void SetPlayerCanAddResources(bool value) { playerCanAddResources = value; }
     bool IsHideViews() const { return _look.hideViews; }
     bool IsMoveResourcesByY() const { return moveResourcesByY; }
     void SetMoveResourcesByY(bool value) { moveResourcesByY = value; } ///< takes effect when it is next switched on
