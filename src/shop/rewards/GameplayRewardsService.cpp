@@ -80,7 +80,7 @@ void GameplayRewardsService::GameplayRewardData::RunCooldown(float cooldown, boo
     AbilityTime = 0;
     IsCooldown = true;
     CooldownMax = cooldown;
-    if (!loadTimeStamp) _cooldown = Timestamps::GetTimestamp();
+    if (!loadTimeStamp) _cooldownStart = Timestamps::GetTimestamp();
     OnStartCooldown.RaiseGuarded();
 }
 
@@ -88,10 +88,13 @@ void GameplayRewardsService::GameplayRewardData::RunCooldown(float cooldown, boo
 void GameplayRewardsService::GameplayRewardData::StopCooldown()
 {
     IsCooldown = false;
-    _cooldown = 0;
+    _cooldownStart = 0;
 }
 
-float GameplayRewardsService::GameplayRewardData::Cooldown() const { return float(_cooldown.TimeLeft(CooldownMax)); }
+float GameplayRewardsService::GameplayRewardData::Cooldown() const
+{
+    return float(_cooldownStart.TimeLeft(CooldownMax));
+}
 
 void GameplayRewardsService::GameplayRewardData::Tick()
 {
@@ -123,7 +126,7 @@ void GameplayRewardsService::GameplayRewardData::Load()
     UseCount = saved.UseCount;
     AbilityTime = saved.AbilityTime;
     CooldownMax = saved.CooldownTime;
-    _cooldown = saved.CooldownTimeStamp - CooldownMax;
+    _cooldownStart = saved.CooldownTimeStamp - CooldownMax;
     _endedTime = saved.EndedTime;
     _endedTimeStamp = saved.EndedTimeStamp;
     if (IsUse() && !saved.SaveTimeStamp.empty()) {
@@ -143,8 +146,8 @@ void GameplayRewardsService::GameplayRewardData::Save() const
 {
     const std::string now = IsUse() ? Timestamps::GetTimestampString() : "";
     SaveService::SetExternalSaveData(SaveKey(), SaveStruct{UseCount, AbilityTime, IsCooldown ? Cooldown() : 0,
-                                                           IsCooldown ? _cooldown + CooldownMax : 0, now, _endedTime,
-                                                           _endedTimeStamp});
+                                                           IsCooldown ? _cooldownStart + CooldownMax : 0, now,
+                                                           _endedTime, _endedTimeStamp});
 }
 
 double GameplayRewardsService::GameplayRewardData::TakeLostTime()

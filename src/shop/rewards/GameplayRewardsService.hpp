@@ -66,7 +66,7 @@ public:
         void Save() const;
 
         const GameplayRewardType _gameplayRewardType;
-        WaitStart _cooldown; ///< when the cooldown began
+        WaitStart _cooldownStart; ///< when the cooldown began
         double _endedTime = 0, _endedTimeStamp = 0;
     };
     using Records = std::map<GameplayRewardType, std::shared_ptr<GameplayRewardData>>;
