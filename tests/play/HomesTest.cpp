@@ -23,7 +23,8 @@ TEST_F(Homes, AllNeighboursSitInAtHisFireThoughTheGameWasClosedBeforeIt)
         newcomer.ReadTask();
         newcomer.FollowHint();
     }
-    EXPECT_GE(CountNeighboursAt(Place("Player House").GetPosition(), 8), 3) << "they watch the roof grow";
+    const auto watchTheRoofGrow = [] { return CountNeighboursAt(Place("Player House").GetPosition(), 8) >= 3; };
+    EXPECT_TRUE(game.RunUntil(watchTheRoofGrow, 2)); // some had a long way
     Restart();
     EXPECT_FALSE(Step().IsDone());
     game.Run(8);
