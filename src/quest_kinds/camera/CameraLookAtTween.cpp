@@ -27,31 +27,32 @@ private:
 
     // What the camera looks at. Where several switches are on, the last one that finds something wins.
     Ref<SceneObject> _target;
-    bool _useKey = false; ///< takes the target from `_keyTarget`, not from `_target`
+    bool _useKey = false; ///< looks at the object of `_keyTarget`, not at `_target`
     KeyReferenceObject<SceneObject> _keyTarget;
-    bool _autoTarget = false;     ///< takes that of the step's first condition that has one
-    bool _searchMainGoal = false; ///< takes the main goal of the expedition
+    bool _autoTarget = false;     ///< looks at the target of the step's first condition that has one
+    bool _searchMainGoal = false; ///< looks at the main goal of the expedition
 
     Vector3 _offset;           ///< metres from the target to the point that it looks at
     float _distance = 85;      ///< metres between the camera and that point
     bool _useRotation = false; ///< turns the camera to `_euler`; false: it looks as in play
     Vector3 _euler;
-    float _startDelay = 0;   ///< real seconds until it leaves
-    float _lookDelay = 1;    ///< seconds for which it stays
-    bool _blinkMesh = false; ///< lets `_renderers` flash as it leaves
+    float _startDelay = 0;   ///< real seconds until the camera leaves
+    float _lookDelay = 1;    ///< seconds for which the camera stays there
+    bool _blinkMesh = false; ///< lets `_renderers` flash as the camera leaves
     std::vector<Ref<Visual>> _renderers;
     bool _useDummyRoomImpact = false; ///< puts a "Hint Marker" where it looks
+    /// Hide the quest panel; hide the HUD; show black bars.
     bool _hideQuestUI = false, _hideUI = false, _showFrames = false;
-    /// Lets the player walk as soon as it is back; false: not before the next camera action ends.
+    /// Lets the player walk as soon as the camera is back; false: not before the next camera action ends.
     bool _enableInputOnComplete = true;
 
-    /// `Start`: when the step begins, but not again after a restart.
+    /// `Complete`: looks when the step is passed. `Start`: when it begins, but not again after a restart.
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
-    bool _useConditionCheck = false; ///< does nothing if `_conditionCheck` is met already
+    bool _useConditionCheck = false; ///< stays with the player if `_conditionCheck` is met by then
     std::shared_ptr<Condition> _conditionCheck;
 
     Ref<SceneObject> _owner;
-    bool _isLooking = false; ///< fired again meanwhile, as by a second tap on the hint button, it just flies on
+    bool _isLooking = false; ///< while true, a second tap on the hint button does nothing
 };
 DESCRIBE(CameraLookAtTween)
 {

@@ -13,12 +13,15 @@ struct CameraRun {
     /// Waits until the run may start, then takes the camera for as long as the returned object exists.
     static RoutineOf<std::shared_ptr<const CameraCutaway>> Begin(std::shared_ptr<const CameraRun> run);
 
-    float _startDelay = 0, _lookDelay = 0; ///< real seconds
-    bool _disableInputOnStart = false;     ///< the player has to stand still already during `_startDelay`
+    /// Real seconds until the camera leaves, and for which it stays at its target.
+    float _startDelay = 0, _lookDelay = 0;
+    /// Holds the player already during `_startDelay`; false: only while the camera is away.
+    bool _disableInputOnStart = false;
+    /// Hide the quest panel; hide the HUD; show black bars.
     bool _hideQuestUI = false, _hideUI = false, _showFrames = false;
-    bool _changeShadowDistance = false;
-    float _shadowsDistance = 100; ///< metres
-    Ref<const SceneObject> _step; ///< popups wait during the run, but only while this quest step exists
+    bool _changeShadowDistance = false; ///< shows shadows as far as `_shadowsDistance`
+    float _shadowsDistance = 100;       ///< metres
+    Ref<const SceneObject> _step;       ///< popups wait during the run, but only while this quest step exists
 };
 
 inline bool IsAtStart(GameActionExecuteAt moment)

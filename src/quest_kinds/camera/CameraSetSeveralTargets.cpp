@@ -2,12 +2,13 @@
 #include "quest_kinds/camera/CameraRun.hpp"
 #include "quests/actions/GameAction.hpp"
 
+/// The settings of `CameraSetSeveralTargets`, for the run that goes on without its step.
 struct CameraRound : CameraRun {
     static Routine Run(std::shared_ptr<const CameraRound> run);
 
     std::vector<Ref<SceneObject>> _targets; ///< visited in this order; those that the scene lacks are skipped
-    float _moveTime = 0;                    ///< seconds from one target to the next; they are part of the stay there
-    /// Takes the stay at each target from `_lookDelayList`; those after its end get `_lookDelay`.
+    float _moveTime = 0; ///< seconds for the flight to the next target, which the stay there includes
+    /// Stays at each target as long as `_lookDelayList` says, or `_lookDelay` where that list has ended.
     bool _useUniqueDelay = false;
     std::vector<float> _lookDelayList; ///< real seconds
 };

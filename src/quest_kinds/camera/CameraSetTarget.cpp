@@ -5,7 +5,7 @@
 
 /// A place to which the camera's target jumps, and with which it moves from then on.
 struct CameraTargetSettings {
-    float switchDelay = 0; ///< real seconds after the jump before
+    float switchDelay = 0; ///< real seconds after the previous jump
     Ref<SceneObject> parentTarget;
     bool useParentKey = false; ///< takes the place from `parentKey`, not from `parentTarget`
     KeyReferenceObject<SceneObject> parentKey;
@@ -13,6 +13,7 @@ struct CameraTargetSettings {
 };
 DESCRIBE(CameraTargetSettings) { FIELDS(switchDelay, parentTarget, useParentKey, parentKey); }
 
+/// The settings of `CameraSetTarget`, for the run that goes on without its step.
 struct CameraTargetRun : CameraRun {
     static Routine Run(std::shared_ptr<const CameraTargetRun> run);
     void Look(const CameraCutaway& taken) const;
@@ -20,7 +21,7 @@ struct CameraTargetRun : CameraRun {
     void End(std::shared_ptr<const CameraCutaway> taken) const;
 
     Ref<SceneObject> _target;
-    bool _setParentTarget = false; ///< lets `_target` jump through the places of `_cameraTargetSettings`
+    bool _setParentTarget = false; ///< moves `_target` from place to place, as `_cameraTargetSettings` says
     std::vector<CameraTargetSettings> _cameraTargetSettings;
     bool _hideUP = false; ///< keeps `_upgradePanel` closed meanwhile
     Ref<UpgradePanel> _upgradePanel;
@@ -56,7 +57,7 @@ private:
     bool _useKey = false, _usePanelKey = false;
     KeyReferenceObject<SceneObject> _targerKey;
     KeyReferenceObject<UpgradePanel> _upgradePanelKey;
-    /// `Start` and `Awake`: when the step begins, but not again after a restart.
+    /// `Complete`: runs when the step is passed. `Start` and `Awake`: when it begins, but not again after a restart.
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
 };
 DESCRIBE(CameraSetTarget)

@@ -3,6 +3,7 @@
 #include "quest_kinds/camera/CameraRun.hpp"
 #include "quests/actions/GameAction.hpp"
 
+/// The settings of `SetCameraToSplineFollower`, for the run that goes on without its step.
 struct CameraSplineRun : CameraRun {
     static Routine Run(std::shared_ptr<const CameraSplineRun> run);
     static Routine Fly(std::shared_ptr<const CameraSplineRun> run, std::shared_ptr<const CameraCutaway> taken);
@@ -37,7 +38,7 @@ private:
 
     bool _useKey = false; ///< takes the follower from `_splineFollowerKey`, not from `_splineFollower`
     KeyReferenceObject<SplineFollower> _splineFollowerKey;
-    /// `Start` and `Awake`: when the step begins, but not again after a restart.
+    /// `Complete`: runs when the step is passed. `Start` and `Awake`: when it begins, but not again after a restart.
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
 };
 DESCRIBE(SetCameraToSplineFollower)

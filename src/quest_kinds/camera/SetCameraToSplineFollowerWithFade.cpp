@@ -13,7 +13,7 @@
 #include "ui/UIManager.hpp"
 #include "ui/screens/UITransition.hpp"
 
-/// Where in one shot the roofs below the camera are open.
+/// During which parts of a shot the roofs below the camera are open.
 struct DummyRoomSectorRange {
     std::vector<Vector2> _ranges; ///< from and to, as shares of the shot
     DESCRIBED(DummyRoomSectorRange);
@@ -54,7 +54,8 @@ private:
     /// Seconds until the camera leaves, and for which it stands at the start and at the end of the flight.
     float _startDelay = 0, _startMoveDelay = 0, _delayAfterEndMove = 0;
     float _fadeDuration = 0.3f, _blackScreenDuration = 0.4f; ///< seconds for a fade, and for the black after it
-    bool _ignoreTimeScale = true; ///< counts real seconds: the flight goes on while the game is paused
+    /// Fades and waits also while the game is paused; the flight itself then stands still.
+    bool _ignoreTimeScale = true;
     /// A shot fades out when the follower's percent reaches this share of the shot's `end`.
     float _startFadePercent = 0.9f;
     /// The next shot sets off after this share of `_blackScreenDuration`.
@@ -65,14 +66,15 @@ private:
     bool _setDefaultShadowsDistance = false;
     float _defaultShadowsDistance = 45;
     bool _disableInputOnStart = true; ///< holds the player while the camera is away
-    /// With `_hideQuestUiOnStartDelay` the panel is hidden already during `_startDelay`.
+    /// Hide the quest panel, already during `_startDelay` with `_hideQuestUiOnStartDelay`; show black bars; hide the
+    /// HUD.
     bool _hideQuestUI = true, _hideQuestUiOnStartDelay = true, _showFrames = true, _hideUI = true;
     bool _playOnInstantDone = false; ///< plays also if the step is skipped, or passes in the frame in which it begins
-    /// `Start` and `Awake`: when the step begins, but not again after a restart.
+    /// `Complete`: runs when the step is passed. `Start` and `Awake`: when it begins, but not again after a restart.
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Start;
 
     Ref<SceneObject> _owner, _dummyRoomImpact;
-    std::vector<RoutineId> _routines; ///< of the present run
+    std::vector<RoutineId> _routines; ///< those of the present run
     std::size_t _currentSectorIndex = 0;
     // What it has taken
     std::shared_ptr<const CameraCutaway> _taken, _frames;

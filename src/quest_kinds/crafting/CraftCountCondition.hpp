@@ -22,7 +22,7 @@ class CraftCountCondition : public Condition,
 public:
     DESCRIBED(CraftCountCondition);
 
-    /// Always 0: an object of this scene can't be named in another. There the hint finds its target by `keyTarget`.
+    /// Saved as 0, as another scene can't name an object of this one. There the hint finds its target by `keyTarget`.
     struct ExportedTarget {
         int instanceID = 0;
         DESCRIBED(ExportedTarget);
@@ -55,20 +55,21 @@ protected:
     /// To be called when the player needs no more ingredients.
     void PreComplete();
 
-    /// None when the condition can't go to another scene.
+    /// Returns none when the condition can't go to another scene.
     std::optional<ExportData> GetExportData() const;
     /// Takes over what another scene has exported. Returns false, and changes nothing, when the recipe is unknown.
     bool TakeOver(const ExportData& data);
 
-    bool _useKey = false;
-    KeyReferenceObject<SceneObject> _tutorKey; ///< with `_useKey`, the hint shows the object that has this key
-    bool _checkHasCraftedBefore = true;
-    bool _countResources = false; ///< true: counts the products that the player has; false: counts crafts
-    bool _dontWaitCraft = false;  ///< counts a craft as soon as it has started
-    int _needToCraft = 0;
-    /// With `_countResources`: the price of this bench's next level says how many products are needed.
+    bool _useKey = false; ///< shows the object of `_tutorKey` as hint, not the condition's own target
+    KeyReferenceObject<SceneObject> _tutorKey;
+    bool _checkHasCraftedBefore = true; ///< passes at once if he has crafted the recipe before
+    /// Counts products, and begins with those in his bag; false: counts crafts since the step began.
+    bool _countResources = false;
+    bool _dontWaitCraft = false; ///< passes as soon as one craft has started, whatever `_needToCraft` says
+    int _needToCraft = 0;        ///< crafts, or products with `_countResources`
+    /// With `_countResources`: asks for as many products as the next level of this bench costs.
     Ref<UpgradeBenchEquipment> _upgradeBenchEquipment;
-    bool _canBeExported = false;
+    bool _canBeExported = false; ///< lets the condition go on in another scene; its hint then needs a `_tutorKey`
 
     int _count = 0;
 

@@ -38,7 +38,7 @@ private:
 
     CraftStationEnumType _stationType{};
     Ref<SceneObject> _target;  ///< what the hint shows
-    bool _useTutorKey = false; ///< takes it from `_tutorKey`
+    bool _useTutorKey = false; ///< shows the object of `_tutorKey` as hint, not `_target`
     KeyReferenceObject<SceneObject> _tutorKey;
     bool _checkCraftedBefore = false; ///< passes at once if he has crafted `_recipe` there before
     Ref<UpgradeRecipe> _recipe;

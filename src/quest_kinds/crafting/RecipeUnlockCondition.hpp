@@ -23,11 +23,11 @@ protected:
     void ShowHint(SceneObject* target) const;
 
 private:
-    bool _hasPickUp = false; ///< `_useKey` works only if this is set
-    Ref<PickUpResource> _pickUpResource;
-    bool _useKey = false;                          ///< the hint finds the blueprint by `_pickUpKey`
-    KeyReferenceObject<PickUpResource> _pickUpKey; ///< if the scene has none, the hint shows `_pickUpResource`
-    Ref<CommonItem> _requirement;                  ///< the item that is listed below the quest panel; may be none
+    bool _hasPickUp = false;             ///< must be on for `_useKey` to work
+    Ref<PickUpResource> _pickUpResource; ///< the blueprint, for the hint
+    bool _useKey = false;                ///< shows the blueprint of `_pickUpKey` as hint, if the scene has it
+    KeyReferenceObject<PickUpResource> _pickUpKey;
+    Ref<CommonItem> _requirement; ///< listed below the quest panel, `_requirementCount` of it; may be none
     int _requirementCount = 0;
 
     MissingItems _missing;

@@ -8,7 +8,8 @@
 #include "ui/UIManager.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 
-/// A step needs something that can be crafted only once: if the player has lost it, he may craft it again.
+/// The base of actions for steps that need something which can be crafted only once. If the player has lost it, they
+/// let him craft it again.
 class RestoreRecipeAction : public GameAction {
 public:
     DESCRIBED(RestoreRecipeAction);
@@ -30,7 +31,8 @@ private:
 };
 DESCRIBE(RestoreRecipeAction) { FIELDS(_condition); }
 
-/// Does so at the workshop: when the step begins, and whenever one leaves his bag.
+/// Lets the player craft a lost item again at the workshop. Looks when the step begins, and each time that he gives one
+/// away.
 class EnableCraftRecipe final : public RestoreRecipeAction {
 public:
     DESCRIBED(EnableCraftRecipe);
@@ -69,11 +71,11 @@ private:
     }
 
     Ref<UpgradeRecipe> _craftRecipe;
-    int _neededCount = 1; ///< as many must be in his bag
+    int _neededCount = 1; ///< he counts as having lost it while fewer are in his bag
 };
 DESCRIBE(EnableCraftRecipe) { FIELDS(_craftRecipe, _neededCount); }
 
-/// Does so at a station, when the step begins.
+/// Lets the player craft a lost item again at a station. Looks only when the step begins.
 class CraftStationRestoreRecipe final : public RestoreRecipeAction {
 public:
     DESCRIBED(CraftStationRestoreRecipe);
@@ -92,6 +94,6 @@ public:
 private:
     CraftStationEnumType _type{};
     Ref<UpgradeRecipe> _recipe;
-    int _neededHasPlayerCount = 1; ///< as many must be in his bag
+    int _neededHasPlayerCount = 1; ///< he counts as having lost it while fewer are in his bag
 };
 DESCRIBE(CraftStationRestoreRecipe) { FIELDS(_type, _recipe, _neededHasPlayerCount); }

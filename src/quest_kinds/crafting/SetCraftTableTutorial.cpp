@@ -18,6 +18,7 @@ public:
     void FireAction() override {}
 
 private:
+    /// `Full`: ends when he has the product; `OnlySelectSlot`: when the craft has begun.
     CraftTableTutorialService::TypeTutorial _typeTutorial{};
     Ref<UpgradeRecipe> _recipe; ///< none = the plank
     bool _hasFreeSkip = false;  ///< lets him skip the craft's time once for nothing

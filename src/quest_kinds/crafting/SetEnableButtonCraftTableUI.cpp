@@ -15,6 +15,7 @@ protected:
     }
 
 private:
-    bool _isEnable = true, _useAnimation = true; ///< gives him the button; false: takes it away
+    /// Give him the button (false: take it away); let it come or go with an animation.
+    bool _isEnable = true, _useAnimation = true;
 };
 DESCRIBE(SetEnableButtonCraftTableUI) { FIELDS(_isEnable, _useAnimation); }

@@ -19,7 +19,7 @@ public:
     }
 
 private:
-    CraftStationEnumType _targetWorkshopKey{};
+    CraftStationEnumType _targetWorkshopKey{}; ///< the place in the list
 
     Ref<UICraftTableButton> _button;
 };

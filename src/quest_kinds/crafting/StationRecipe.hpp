@@ -4,6 +4,6 @@
 /// Finds a recipe of a craft station, for conditions and actions.
 class StationRecipe {
 public:
-    /// None, with an error in the log, when the scene lacks the station, or the station lacks the recipe.
+    /// Returns none, and logs an error, when the scene lacks the station, or the station lacks the recipe.
     static CraftStationBehaviourData::RecipeSlotData* Find(CraftStationEnumType type, const UpgradeRecipe* recipe);
 };

@@ -21,9 +21,9 @@ public:
     std::string OverrideScenePath() const override { return IsDone() ? "" : _mapSMH.ScenePath(); }
 
 private:
-    Ref<CommonItem> _requirement; ///< may be none
+    Ref<CommonItem> _requirement; ///< listed below the quest panel, `_requirementCount` of it; may be none
     int _requirementCount = 0;
-    SceneReference _mapSMH; ///< the place to which the hint leads on the map
+    SceneReference _mapSMH; ///< the place to which the hint leads on the world map
 
     MissingItems _missing;
 };

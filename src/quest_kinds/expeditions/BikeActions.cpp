@@ -22,7 +22,7 @@ private:
     }
 
     Ref<ExpeditionEnterTrigger> _enterTrigger;
-    bool _LockOnStart = false;          ///< while the step is open, the bike is in the opposite state
+    bool _LockOnStart = false;          ///< keeps the bike in the opposite state while the step is open
     bool _isLocked = false;             ///< locks it when the step is passed; false: unlocks it
     std::string _msg, _localizationKey; ///< what the locked bike says
 };
@@ -55,11 +55,11 @@ private:
     }
 
     Ref<ExpeditionEnterTrigger> _enterTrigger;
-    float _duration = 1;   ///< seconds
+    float _duration = 1;   ///< seconds for which the text stays
     bool _setText = false; ///< gives the bike `_text`, which it keeps from then on
     std::string _text, _localizationKey;
-    float _delay = 0;     ///< real seconds
-    bool _onFire = false; ///< when the step is passed; false: when it begins
+    float _delay = 0;     ///< real seconds until the text comes
+    bool _onFire = false; ///< speaks when the step is passed; false: when it begins
 };
 DESCRIBE(ShowLockExpeditionMessage)
 {

@@ -5,7 +5,7 @@
 #include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "save/scenes/SceneReference.hpp"
 
-/// Is met if, as the step begins, the player is in `_scene` or has already got what he would go there for.
+/// Is met if, as the step begins, the player is in `_scene` or already has what he would go there for.
 class CheckCurrentScene final : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(CheckCurrentScene);
@@ -23,13 +23,13 @@ public:
 
 private:
     SceneReference _scene;
-    bool _useSceneObjectCheck = false; ///< passes also if `_sceneObjectCheck` is off
-    bool _useGOKey = false;            ///< takes that object from `_sceneObjectKey`
+    bool _useSceneObjectCheck = false; ///< passes also if `_sceneObjectCheck` is switched off
+    bool _useGOKey = false; ///< takes the object to check from `_sceneObjectKey`, not from `_sceneObjectCheck`
     KeyReferenceObject<SceneObject> _sceneObjectKey;
     Ref<SceneObject> _sceneObjectCheck;
     bool _useTreasureCheck = false; ///< passes also if `_treasure` has been found
     Ref<ExpeditionTreasureType> _treasure;
-    bool _useTutorKey = false; ///< takes the target of the hint from `_tutorKey`, not from `_tutorTarget`
+    bool _useTutorKey = false; ///< shows the object of `_tutorKey` as hint, not `_tutorTarget`
     KeyReferenceObject<SceneObject> _tutorKey;
     Ref<SceneObject> _tutorTarget;
 };

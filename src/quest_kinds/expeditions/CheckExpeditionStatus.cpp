@@ -16,7 +16,7 @@ public:
     void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_target.Get()); }
 
 private:
-    Ref<ExpeditionTreasureType> _expedition;
-    Ref<SceneObject> _target; ///< what the hint shows
+    Ref<ExpeditionTreasureType> _expedition; ///< the treasure
+    Ref<SceneObject> _target;                ///< what the hint shows
 };
 DESCRIBE(CheckExpeditionStatus) { FIELDS(_expedition, _target); }

@@ -10,7 +10,7 @@ static void CompleteGoalOfVisit(bool showPopup, bool dontCompleteGoal)
         visit->CompleteMainGoal(showPopup, dontCompleteGoal);
 }
 
-/// Meets the goal of the level, and with it finds the treasures that depend on that.
+/// Meets the goal of the level. Treasures that can't be found before that count as found then.
 class CompleteMainGoal final : public GameAction {
 public:
     DESCRIBED(CompleteMainGoal);
@@ -26,9 +26,9 @@ public:
     }
 
 private:
-    bool _showPopup = true;       ///< then asks him whether he leaves
-    bool _dontCompleteSO = false; ///< leaves the goal open: with `_showPopup` it only asks
-    bool _onStart = false;        ///< when the step begins; false: when it is passed
+    bool _showPopup = true;       ///< asks the player 1.5 seconds later whether he leaves
+    bool _dontCompleteSO = false; ///< leaves the goal open, so that `_showPopup` only asks
+    bool _onStart = false;        ///< acts when the step begins; false: when it is passed
 };
 DESCRIBE(CompleteMainGoal) { FIELDS(_showPopup, _dontCompleteSO, _onStart); }
 
@@ -40,7 +40,7 @@ public:
 };
 DESCRIBE(ShowExpeditionEndPopup) {}
 
-/// Finds a treasure that counts by itself. The last one of a level meets its goal.
+/// Marks a treasure as found, if it can be found before the goal of the level is met. The last treasure meets the goal.
 class CompleteTreasure final : public GameAction {
 public:
     DESCRIBED(CompleteTreasure);
@@ -57,7 +57,7 @@ private:
 };
 DESCRIBE(CompleteTreasure) { FIELDS(_threasure); }
 
-/// At its start, skips the steps that lead to a treasure which is found already.
+/// As its own step begins, passes the steps in `_validators` if `_treasure` has been found.
 class CompleteQuestsByTreasure final : public GameAction {
 public:
     DESCRIBED(CompleteQuestsByTreasure);

@@ -5,7 +5,8 @@
 #include "resources/pickups/ExpeditionTreasureType.hpp"
 #include <algorithm>
 
-/// Asks whether all of some treasures are found. It looks only when its step begins, as that does at each homecoming.
+/// Is met if certain treasures have all been found as the step begins. That is asked again each time the player comes
+/// home.
 class IsTreasuresComplete final : public AwayCondition, public IConditionProgressCount {
 public:
     DESCRIBED(IsTreasuresComplete);
@@ -24,7 +25,7 @@ public:
 
 private:
     std::vector<Ref<ExpeditionTreasureType>> _threasures;
-    bool _needKey = false; ///< takes the target of the hint from `_key`, not from `_tutorTarget`
+    bool _needKey = false; ///< shows the object of `_key` as hint, not `_tutorTarget`
     KeyReferenceObject<SceneObject> _key;
     Ref<SceneObject> _tutorTarget;
 

@@ -3,7 +3,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/conditions/Condition.hpp"
 
-/// Waits until the level that is being played is left as completed.
+/// Waits until the player leaves the level with its goal met.
 class CheckCurrentExpeditionLevelStatus final : public Condition {
 public:
     DESCRIBED(CheckCurrentExpeditionLevelStatus);
@@ -16,7 +16,8 @@ public:
 };
 DESCRIBE(CheckCurrentExpeditionLevelStatus) {}
 
-/// In the level of an event, waits until a check finds all its treasures. A goal that was met before does not count.
+/// Waits until all treasures are found in the level of an event. Passes only in that level, and not if its goal was met
+/// before the step began.
 class CheckGoalStatus final : public Condition {
 public:
     DESCRIBED(CheckGoalStatus);
@@ -30,11 +31,11 @@ public:
 
 private:
     Ref<ExpeditionData> _expeditionData;
-    std::string _levelName; ///< the key of the event
+    std::string _levelName; ///< the key of the event's level
 };
 DESCRIBE(CheckGoalStatus) { FIELDS(_expeditionData, _levelName); }
 
-/// Is met if the goal of an event has been met before the step begins.
+/// Is met if, as the step begins, the goal of an event's level has been met.
 class CheckExpeditionIsComplete final : public Condition {
 public:
     DESCRIBED(CheckExpeditionIsComplete);
@@ -46,6 +47,6 @@ public:
 
 private:
     Ref<ExpeditionData> _expeditionData;
-    std::string _name; ///< the key of the event
+    std::string _name; ///< the key of the event's level
 };
 DESCRIBE(CheckExpeditionIsComplete) { FIELDS(_expeditionData, _name); }

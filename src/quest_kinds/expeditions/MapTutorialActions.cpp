@@ -9,7 +9,8 @@
 #include "ui/UIElementLoader.hpp"
 #include "ui/UIManager.hpp"
 
-/// The window lies behind its siblings: among the loaded windows, or in the button itself.
+/// Shows a hand, or a dark screen, at the map button. The window lies behind its siblings: among the loaded windows, or
+/// in the button itself.
 static void PointAtMapButton(PanelTutorialModel model, bool isInButton)
 {
     const Ref loader = DiNodeExternal::Get<UIElementLoader>();
@@ -57,11 +58,11 @@ private:
     }
 
     ExpeditionTutorialPreset _preset;
-    bool _onFire = false; ///< when the step is passed; false: when it begins
+    bool _onFire = false; ///< acts when the step is passed; false: when it begins
 };
 DESCRIBE(SetExpeditionTutorial) { FIELDS(_preset, _onFire); }
 
-/// From its start on a hand points at the map button.
+/// From the start of the step on, a hand points at the map button.
 class SetMapButtonTutorial final : public GameAction {
 public:
     DESCRIBED(SetMapButtonTutorial);
@@ -76,7 +77,7 @@ public:
 
 private:
     bool _checkScene = false; ///< does nothing while the player is in `_targetScene`
-    float _showDelay = 0;     ///< seconds
+    float _showDelay = 0;     ///< seconds until the hand comes
     SceneReference _targetScene;
 };
 DESCRIBE(SetMapButtonTutorial) { FIELDS(_checkScene, _showDelay, _targetScene); }

@@ -4,7 +4,7 @@
 #include "quest_kinds/expeditions/AwayCondition.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 
-/// Waits until the HUD turns to the world map. Or is met if the level of an event has been entered before.
+/// Waits until the player is on the world map; or asks whether he has entered the level of an event.
 class OnExpeditionOpened final : public AwayCondition {
 public:
     DESCRIBED(OnExpeditionOpened);
@@ -23,12 +23,12 @@ public:
 
 private:
     Ref<SceneObject> _target;   ///< what the hint shows
-    bool _useTargetKey = false; ///< takes it from `_targetKey`
+    bool _useTargetKey = false; ///< shows the object of `_targetKey` as hint, not `_target`
     KeyReferenceObject<SceneObject> _targetKey;
-    /// Asks only whether the level `_expeditionName` of `_data` has been entered, as the step begins.
+    /// Asks only whether the event's level `_expeditionName` of `_data` has been entered before.
     bool _checkLevelIsStarted = false;
     Ref<ExpeditionData> _data;
-    std::string _expeditionName; ///< the key of the event
+    std::string _expeditionName;
 };
 DESCRIBE(OnExpeditionOpened)
 {

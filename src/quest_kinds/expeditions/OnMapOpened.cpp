@@ -4,7 +4,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 
-/// Waits until the world map is asked for: it passes before the scene is left.
+/// Waits until the player opens the world map. Passes before he leaves the scene.
 class OnMapOpened final : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(OnMapOpened);
@@ -20,7 +20,7 @@ public:
 
 private:
     Ref<SceneObject> _target;   ///< what the hint shows
-    bool _useTargetKey = false; ///< takes it from `_targetKey`
+    bool _useTargetKey = false; ///< shows the object of `_targetKey` as hint, not `_target`
     KeyReferenceObject<SceneObject> _targetKey;
 };
 DESCRIBE(OnMapOpened) { FIELDS(_target, _useTargetKey, _targetKey); }

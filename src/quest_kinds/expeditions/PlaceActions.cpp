@@ -20,9 +20,9 @@ public:
 
 private:
     Ref<ExpeditionData> _data;
-    std::string _expeditionName; ///< the key of the event
-    bool _setOnFire = false;     ///< when the step is passed; false: when it begins
-    bool _completeCheck = false; ///< with `_setOnFire`: does nothing if the goal of the event is met
+    std::string _expeditionName; ///< the key of the event's level
+    bool _setOnFire = false;     ///< acts when the step is passed; false: when it begins
+    bool _completeCheck = false; ///< with `_setOnFire`: does nothing if the goal of that level has been met
 };
 DESCRIBE(LaunchSpecialExpedition) { FIELDS(_data, _expeditionName, _setOnFire, _completeCheck); }
 

@@ -25,6 +25,6 @@ private:
 
     KeyReferenceObject<Button> _key;
     bool _state = false;           ///< shows the button when the step is passed; false: hides it
-    bool _negativeOnStart = false; ///< while the step is open, the button is in the opposite state
+    bool _negativeOnStart = false; ///< keeps the button in the opposite state while the step is open
 };
 DESCRIBE(SetActiveExpLandButton) { FIELDS(_key, _state, _negativeOnStart); }

@@ -46,12 +46,12 @@ private:
         Tween::Call(*loader, _delay, [loader, show] { PopupQueueElement::WhenFree(*loader, show); }).Unscaled();
     }
 
-    bool _enable = true;              ///< announces it; false: takes back what the map was told
-    bool _resetOnShow = false;        ///< with `OnMap`: shows it only the next time that the map opens
-    bool _resetOnExitFromMap = false; ///< with `OnMap`: shows it each time that the map opens, until he travels
-    float _delay = 0;                 ///< with `Instant`: real seconds until it comes
-    bool _onStart = true;             ///< when the step begins; false: when it is passed
-    ShowType _showType = ShowType::OnMap;
+    bool _enable = true;                  ///< announces it; false: takes back what the map was told
+    bool _resetOnShow = false;            ///< with `OnMap`: shows it only the next time that the map opens
+    bool _resetOnExitFromMap = false;     ///< with `OnMap`: shows it each time that the map opens, until he travels
+    float _delay = 0;                     ///< with `Instant`: real seconds until it comes
+    bool _onStart = true;                 ///< acts when the step begins; false: when it is passed
+    ShowType _showType = ShowType::OnMap; ///< `OnMap`: announces it when the world map opens; `Instant`: here and now
     Ref<ExpeditionData> _data;
 };
 ENUM_NAMES(ShowExpeditionInfo::ShowType, OnMap, Instant)

@@ -31,6 +31,6 @@ private:
     }
 
     std::shared_ptr<ISerializedInventoryItem> _item;
-    bool _atStart = false; ///< when the step begins; false: when it is passed
+    bool _atStart = false; ///< acts when the step begins; false: when it is passed
 };
 DESCRIBE(AddQuestItems) { FIELDS(_item, _atStart); }

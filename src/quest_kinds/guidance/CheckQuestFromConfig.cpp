@@ -26,7 +26,7 @@ private:
     }
 
     Ref<ConditionValidator> _questBranchValidator;   ///< the step that runs the branch
-    int _questID = 0;                                ///< within the branch, from 0
+    int _questID = 0;                                ///< the quest's place in the branch, from 0
     bool _isCurrentQuestEnabled = false;             ///< passes only while that quest is open; false: also after it
     bool _includeValidatorObjectActiveCheck = false; ///< passes only while the branch's step is switched on
     bool _useSubsctription = true; ///< goes on watching the branch; false: looks once, as the step begins

@@ -2,7 +2,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/actions/GameAction.hpp"
 
-/// From this step on the game is worth a copy in the cloud.
+/// Switches cloud saving on for good, when the step is passed.
 class EnableCloudSaves final : public GameAction {
 public:
     DESCRIBED(EnableCloudSaves);

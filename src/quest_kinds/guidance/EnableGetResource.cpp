@@ -1,7 +1,7 @@
 #include "quests/actions/GameAction.hpp"
 #include "shop/missing/GetResourceTransitionButton.hpp"
 
-/// Notes that the player has come as far as the offers of what he lacks.
+/// Has no effect: each recipe decides by itself whether what the player lacks is offered to him.
 class EnableGetResource final : public GameAction {
 public:
     DESCRIBED(EnableGetResource);

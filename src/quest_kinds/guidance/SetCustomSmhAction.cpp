@@ -21,7 +21,7 @@ public:
     }
 
 private:
-    std::shared_ptr<GameAction> _customSmhAction; ///< must not need a step of its own
+    std::shared_ptr<GameAction> _customSmhAction; ///< an action that works without a step of its own
 
     Ref<UIQuestInfo> _questInfoUI;
 };

@@ -6,8 +6,8 @@
 #include "quests/conditions/IConditionHasTarget.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 
-/// Leads the player to a place with the path arrow: all through its step, or from when that is passed. Without a target
-/// a step leads to the nearest of those that its conditions still wait for.
+/// Leads the player to a place with the path arrow, while the step is open or after it is passed. Without a `_target`
+/// the arrow leads to the nearest thing for which the conditions of the step still wait.
 class SetPlayerArrowTarget final : public GameAction {
 public:
     DESCRIBED(SetPlayerArrowTarget);
@@ -61,7 +61,7 @@ private:
 
     /// Shows the arrow while the step is open; false: switches it when the step is passed.
     bool _activeByQuest = false;
-    bool _enable = false;     ///< without `_activeByQuest`: switches it on; false: off
+    bool _enable = false;     ///< without `_activeByQuest`: switches the arrow on; false: off
     Ref<SceneObject> _target; ///< within a metre of where he can stand; may be none with `_activeByQuest`
     float _delay = 0;         ///< without `_activeByQuest`: real seconds after the step is passed
     bool _useKey = false;     ///< leads to the object of `_targetKey`, if the scene has it

@@ -1,7 +1,7 @@
 #include "quests/actions/GameAction.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
 
-/// Fulfils the condition of a level that waits for the story.
+/// Fulfils a `CustomCondition`, with which a level for sale waits for the story.
 class SetUPCustomConditionDone final : public GameAction {
 public:
     DESCRIBED(SetUPCustomConditionDone);
@@ -16,7 +16,7 @@ public:
     }
 
 private:
-    bool _onStart = false; ///< when the step begins; false: when it is passed
-    std::string _uniqueKey;
+    bool _onStart = false;  ///< acts when the step begins; false: when it is passed
+    std::string _uniqueKey; ///< that of the `CustomCondition`
 };
 DESCRIBE(SetUPCustomConditionDone) { FIELDS(_onStart, _uniqueKey); }

@@ -29,6 +29,7 @@ private:
     ComingSoonData _data;
     Ref<ComingSoonConfig> _config;
     bool _showClaimButton = false; ///< shows the gifts, and "Claim" in place of "OK"
+    /// `Complete`: comes when the step is passed; `Start` and `Awake`: when it begins.
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
 };
 DESCRIBE(ShowComingSoonPopup) { FIELDS(_getDataFromConfig, _data, _config, _showClaimButton, _executeAt); }

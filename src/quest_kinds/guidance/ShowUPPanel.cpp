@@ -30,6 +30,6 @@ private:
     bool _useKey = false; ///< takes the panel from `_upgradePanelKey`, not from `_upPanel`
     KeyReferenceObject<UpgradePanel> _upgradePanelKey;
     float _startDelay = 0, _delay = 0; ///< real seconds until it opens, and until it closes again
-    bool _onFire = false;              ///< when the step is passed; false: when it begins
+    bool _onFire = false;              ///< acts when the step is passed; false: when it begins
 };
 DESCRIBE(ShowUPPanel) { FIELDS(_upPanel, _useKey, _upgradePanelKey, _startDelay, _delay, _onFire); }

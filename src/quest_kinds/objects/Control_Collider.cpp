@@ -21,7 +21,7 @@ private:
     Ref<Collider> _collider;
     bool _needKey = false; ///< takes the collider from `_key`, not from `_collider`
     KeyReferenceObject<Collider> _key;
-    /// Whether the collider works while the step is open; and once it is passed.
+    /// Switch the collider on, or off: while the step is open, and once it is passed.
     bool _stateOnStart = false, _stateOnFire = false;
 };
 DESCRIBE(Control_Collider) { FIELDS(_collider, _needKey, _key, _stateOnStart, _stateOnFire); }

@@ -1,7 +1,7 @@
 #include "engine/object/SceneEvent.hpp"
 #include "quests/actions/GameAction.hpp"
 
-/// Makes the scene's calls when the step begins, and when it is passed.
+/// Makes the calls of `onActionStart` when the step begins, and those of `onActionFire` when it is passed.
 class CustomAction final : public GameAction {
 public:
     DESCRIBED(CustomAction);

@@ -2,7 +2,7 @@
 #include "engine/time/Tween.hpp"
 #include "quests/actions/GameAction.hpp"
 
-/// Makes some calls when the step is passed, and others a while later.
+/// Makes the calls of `onActionStart` when the step is passed, and those of `onActionEnded` a while later.
 class DelayedAction final : public GameAction {
 public:
     DESCRIBED(DelayedAction);
@@ -14,7 +14,7 @@ public:
     }
 
 private:
-    float _delay = 0; ///< real seconds
+    float _delay = 0; ///< real seconds between the two
     SceneEvent<> onActionStart, onActionEnded;
 };
 DESCRIBE(DelayedAction) { FIELDS(_delay, onActionStart, onActionEnded); }

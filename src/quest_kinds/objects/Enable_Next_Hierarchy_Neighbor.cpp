@@ -1,7 +1,8 @@
 #include "engine/object/SceneObject.hpp"
 #include "quests/actions/GameAction.hpp"
 
-/// Switches on the object that follows its own: a chain of steps without a quest line.
+/// When the step is passed, switches on the object that follows the step's own. So steps form a chain without a quest
+/// line.
 class Enable_Next_Hierarchy_Neighbor final : public GameAction {
 public:
     DESCRIBED(Enable_Next_Hierarchy_Neighbor);

@@ -21,6 +21,6 @@ private:
     bool _needKey = false; ///< takes the object from `_key`, not from `_sceneObject`
     KeyReferenceObject<SceneObject> _key;
     bool _state = false;             ///< switches the object on when the step is passed; false: off
-    bool _doNegativeonStart = false; ///< while the step is open, the object is in the opposite state
+    bool _doNegativeonStart = false; ///< keeps the object in the opposite state while the step is open
 };
 DESCRIBE(SetActiveGO) { FIELDS(_sceneObject, _needKey, _key, _state, _doNegativeonStart); }

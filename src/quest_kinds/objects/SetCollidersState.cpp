@@ -27,7 +27,7 @@ private:
     Ref<SceneObject> _collidersRoot;
     bool _collectInactive = false;  ///< includes colliders on objects that are off as the step begins
     bool _stateOnComplete = true;   ///< switches the colliders on when the step is passed; false: off
-    bool _doNegativeOnStart = true; ///< while the step is open, the colliders are in the opposite state
+    bool _doNegativeOnStart = true; ///< keeps the colliders in the opposite state while the step is open
 
     std::vector<Ref<Collider>> _colliders;
 };

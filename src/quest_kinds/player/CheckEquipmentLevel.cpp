@@ -9,7 +9,8 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 
-/// Is met when the player has a tool of a certain level as the step begins. It does not look again.
+/// Is met if the player has a tool of a certain level, or a better one, as the step begins. Looks again only after a
+/// restart or a trip.
 class CheckEquipmentLevel final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(CheckEquipmentLevel);
@@ -31,9 +32,10 @@ public:
     }
 
 private:
-    Ref<UpgradeRecipe> _upgradeRecipe; ///< the quest panel lists what `_neededLevel` costs by it; may be none
+    /// The recipe with the price of `_neededLevel`, for the quest panel; may be none.
+    Ref<UpgradeRecipe> _upgradeRecipe;
     Ref<EquipmentItem> _neededEquip;
-    int _neededLevel = 0;  ///< counts from 1
+    int _neededLevel = 0;  ///< the lowest level that is enough; counts from 1
     bool _needKey = false; ///< shows the object of `_tutorKey` as hint, not `_tutorPoint`
     KeyReferenceObject<SceneObject> _tutorKey;
     Ref<SceneObject> _tutorPoint;

@@ -18,13 +18,15 @@ struct FollowedPrice {
     /// `_syncItem`.
     std::shared_ptr<ISerializedInventoryItem> FindEntry(InventoryElement* wanted) const;
 
-    bool _syncItem = true; ///< true: takes the item at place `_itemId` in the price; false: looks for `wanted`
-    int _itemId = 0;
+    /// Takes item and amount from place `_itemId` of the price; false: looks there for the step's own item.
+    bool _syncItem = true;
+    int _itemId = 0; ///< counts from 0
     Ref<UpgradeRecipe> _upgradeRecipe;
-    int _recipesCount = 1;  ///< multiplies the amounts of the recipe
-    bool _useLevel = false; ///< reads the recipe at `_recipeLvl`, not at its first level; ignored with `_syncItem`
+    int _recipesCount = 1; ///< multiplies the amounts of the recipe
+    /// Without `_syncItem`: reads the recipe at level `_recipeLvl + _recipeLvlOffset`, not at its first one.
+    bool _useLevel = false;
     int _recipeLvl = 0, _recipeLvlOffset = 0;
-    bool _useBuildingKey = false;
+    bool _useBuildingKey = false; ///< takes the building from `_keyReferenceBuilding`, not from `building`
     KeyReferenceObject<IUpgradePanelHolder> _keyReferenceBuilding;
     Ref<IUpgradePanelHolder> building;
     Ref<UpgradeBenchEquipment> _upgradeBenchEquipment;

@@ -9,7 +9,7 @@
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 
-/// Waits until the player comes near a point or, in an expedition, until he leaves that.
+/// Waits until the player comes near a point, or until he leaves the expedition.
 class OnPlayerCloseToPoint final : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(OnPlayerCloseToPoint);
@@ -52,7 +52,7 @@ private:
     KeyReferenceObject<SceneObject> _keyTarget;
     Ref<SceneObject> _targetPoint;
     bool _onlyIfActive = false; ///< ignores him while `_targetPoint` is switched off
-    /// Waits until he leaves the expedition; `_targetPoint` then moves to the exit, for the hint.
+    /// Waits until he leaves the expedition, and moves `_targetPoint` to the exit, for the hint.
     bool _isExpedition = false;
     float _distance = 0;        ///< metres; he must come nearer than this
     bool _checkHasItem = false; ///< passes at once if he already has `_item`

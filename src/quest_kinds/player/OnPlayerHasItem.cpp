@@ -100,16 +100,18 @@ private:
     bool _syncWithRecipe = false; ///< takes item and amount from a price, which the members of `FollowedPrice` name
 
     // How it counts
-    /// The count begins with what he carries; false: with 0, or with the count that this step has saved.
+    /// Begins the count with what he carries; false: with 0, or with the count that this step has saved.
     bool _checkCurrentInventory = true;
-    bool _useSaves = false; ///< with `_checkCurrentInventory`: a count that this step has saved comes first
+    /// With `_checkCurrentInventory`: begins with the count that this step has saved, not with what he carries. At
+    /// first that is 0, or 1 for a tool that he has.
+    bool _useSaves = false;
 
     // What else completes it
     bool _checkPickUpOnScene = false; ///< passes also if `_scenePickUp` is off or gone as the step begins
-    bool _useKey = false;             ///< takes that pickup from `_pickUpKey`, if the scene has it
+    bool _useKey = false; ///< with `_checkPickUpOnScene`: takes the pickup from `_pickUpKey`, if the scene has it
     KeyReferenceObject<PickUpResource> _pickUpKey;
     Ref<PickUpResource> _scenePickUp;
-    /// With `_checkPickUpOnScene`: passes when he takes that pickup, whatever the count.
+    /// With `_checkPickUpOnScene`: passes when he takes `_scenePickUp`, whatever the count.
     bool _completeOnThisPickUp = false;
     bool _alwaysCompleteByInventory = false; ///< with `_completeOnThisPickUp`: passes by the count, too
     bool _checkEquipOnScene = false;         ///< passes also if `_sceneEquip` is off or gone as the step begins
@@ -120,9 +122,9 @@ private:
 
     // The hint and the quest panel
     Ref<SceneObject> _tutorTarger; ///< what the hint shows
-    bool _useTargetKey = false;    ///< takes it from `_keyTarget`
+    bool _useTargetKey = false;    ///< shows the object of `_keyTarget` as hint, not `_tutorTarger`
     KeyReferenceObject<SceneObject> _keyTarget;
-    /// Without `_tutorTarger`, or while that is an empty stockpile: the hint shows the nearest source of the item.
+    /// Shows the nearest source of the item as hint, if there is no `_tutorTarger`, or if that is an empty stockpile.
     bool _findNearResource = false;
     TypeFindSorting _resourceFindSorting = TypeFindSorting::MinLevel;
     Ref<CommonItem> _requirement; ///< listed below the quest panel, `_requirementCount` of it; may be none
@@ -130,7 +132,7 @@ private:
     SceneReference _mapSMH; ///< the scene in which he finds it, for the hint on the map; empty = this one
 
     Ref<CharacterInventory> _inventory;
-    std::vector<Ref<SceneObject>> _keySpawns; ///< still to visit, in this order
+    std::vector<Ref<SceneObject>> _keySpawns; ///< the keys still to fetch, in this order
     int _hasCount = 0;
     MissingItems _missing;
 };

@@ -6,9 +6,8 @@
 #include "player/PlayerRoot.hpp"
 #include "quests/actions/GameAction.hpp"
 
-// A pair: one step puts a tool into the player's hand for a scripted moment, a later one gives him back what he had.
-// Only while he is in an action: otherwise `PriorityTools` soon puts his usual tool back by itself.
-
+/// The base of two actions: one step puts a tool into the player's hand for a film, and a later step gives him back
+/// what he held before. Both need him to be in an action at a spot: otherwise he soon takes his usual tool by himself.
 class PlayerEquipmentAction : public GameAction {
 public:
     DESCRIBED(PlayerEquipmentAction);
@@ -26,12 +25,14 @@ protected:
     Ref<SceneObject> _player;
 
 private:
-    bool _setAnimatorBool = false; ///< sets `_animatorParameterName` of his graph to `_animatorParameterState`
+    /// Sets `_animatorParameterName` of the player's animation graph to `_animatorParameterState`.
+    bool _setAnimatorBool = false;
     std::string _animatorParameterName;
     bool _animatorParameterState = false;
 };
 DESCRIBE(PlayerEquipmentAction) { FIELDS(_item, _setAnimatorBool, _animatorParameterName, _animatorParameterState); }
 
+/// Puts a tool that the player has into his hand, when the step is passed.
 class Player_SetEqupment final : public PlayerEquipmentAction {
 public:
     DESCRIBED(Player_SetEqupment);
@@ -46,6 +47,7 @@ public:
 };
 DESCRIBE(Player_SetEqupment) {}
 
+/// Gives the player back what he held before `_item`, a second after the step is passed.
 class Player_ExecuteEqupment final : public PlayerEquipmentAction {
 public:
     DESCRIBED(Player_ExecuteEqupment);

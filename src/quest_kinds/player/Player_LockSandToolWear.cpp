@@ -2,7 +2,7 @@
 #include "player/PlayerRoot.hpp"
 #include "quests/actions/GameAction.hpp"
 
-/// Sets the switches that the vacuum gun keeps for quests.
+/// Sets `LockWear` of the vacuum gun. It has no effect, as nothing reads that yet.
 class Player_LockSandToolWear final : public GameAction {
 public:
     DESCRIBED(Player_LockSandToolWear);
@@ -17,6 +17,6 @@ public:
 
 private:
     bool _lockAnimation = false; ///< sets `LockAnimation`, too
-    bool _state = false;         ///< what the switches are set to
+    bool _state = false;         ///< the value that is set
 };
 DESCRIBE(Player_LockSandToolWear) { FIELDS(_lockAnimation, _state); }

@@ -19,7 +19,8 @@ protected:
 
     bool _useParent = false; ///< watches all nodes below `_resourcesParent`, not a list
     Ref<SceneObject> _resourcesParent;
-    bool _useKey = false; ///< takes that parent from `_keyParent`
+    /// With `_useParent`: takes the parent from `_keyParent`; `_resourcesParent` must then be empty.
+    bool _useKey = false;
     KeyReferenceObject<SceneObject> _keyParent;
-    bool _isAny = false; ///< passes as soon as one node has fallen
+    bool _isAny = false; ///< passes as soon as one node falls
 };

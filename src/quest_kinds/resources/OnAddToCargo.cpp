@@ -57,8 +57,8 @@ private:
     Ref<ResourcesCargo> _cargo;
     bool _useKey = false; ///< takes the stockpile from `_cargoKey`, not from `_cargo`
     KeyReferenceObject<ResourcesCargo> _cargoKey;
-    int _cargoNeed = 0;          ///< units that must be delivered
-    bool _needFullCargo = false; ///< asks for as many as the stockpile has room for, not for `_cargoNeed`
+    int _cargoNeed = 0;          ///< units to deliver
+    bool _needFullCargo = false; ///< asks for as many units as the stockpile can hold, not for `_cargoNeed`
     bool _cargoCheck = false;    ///< counts also what lies there as the step begins
     bool _customTutor = false;   ///< shows `_target` as hint, not the stockpile
     Ref<SceneObject> _target;

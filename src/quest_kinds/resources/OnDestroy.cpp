@@ -1,8 +1,8 @@
 #include "quest_kinds/resources/NodeGroupCondition.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 
-/// Waits for as many falls as its group has resource nodes. It shows neither progress nor a hint, and does not ask
-/// what fell before the step began.
+/// Waits for as many falls as a group has resource nodes. Counts from 0 again after a restart or a trip, and has
+/// neither progress nor a hint.
 class OnDestroy final : public NodeGroupCondition {
 public:
     DESCRIBED(OnDestroy);

@@ -40,8 +40,9 @@ private:
     }
 
     Ref<PlantCellsController> _bedOfPlants;
-    PlantAction _plantAction = PlantAction::Recover; ///< `Recover`: cells that are ripe again after a harvest
-    int _needCount = 0;                              ///< cells
+    /// `Recover`: counts cells that are ripe again after a harvest; `Watering`: cells that he waters.
+    PlantAction _plantAction = PlantAction::Recover;
+    int _needCount = 0; ///< cells
 
     int _count = 0;
 };

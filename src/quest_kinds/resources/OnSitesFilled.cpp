@@ -10,8 +10,8 @@
 #include "resources/sites/CraftableObject.hpp"
 #include <algorithm>
 
-/// Waits until build sites are complete. It counts them, or the pieces poured if it is only one, and lists what they
-/// still take. It saves nothing: the sites do, which its step must have switched on.
+/// Waits until all `_sites` are built. The step must have switched them on. Counts the sites, or the pieces poured if
+/// there is only one, and lists what the sites still take. Saves nothing, as the sites do.
 class OnSitesFilled final : public Condition,
                             public IConditionTutorial,
                             public IConditionHasTarget,
@@ -114,7 +114,7 @@ private:
 
     std::vector<Ref<CraftableObject>> _sites; ///< all must be filled
 
-    InventoryCollection _price, _open; ///< of all sites together; what of that is not poured yet
+    InventoryCollection _price, _open; ///< the price of all sites together, and what of it is not poured yet
     int _poured = 0, _completeSites = 0;
     Ref<CharacterInventory> _inventory;
     std::shared_ptr<QuestResourcesRequirment> _row;

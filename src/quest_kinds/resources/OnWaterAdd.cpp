@@ -5,8 +5,8 @@
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 
-/// Waits until so much water has been pumped since the step began, or the game; what is drunk counts against it. A
-/// player who carries that much at that moment need not pump, nor one whose tank is full. It has no hint.
+/// Waits until so much water has been pumped, less what is drunk meanwhile. Counts from 0 again after a restart or a
+/// trip. Passes at once if the player carries that much as the step begins, or if the tank is full. Has no hint.
 class OnWaterAdd final : public Condition, public IConditionTutorial, public IConditionProgressCount {
 public:
     DESCRIBED(OnWaterAdd);
@@ -43,7 +43,7 @@ private:
     }
 
     Ref<WaterCollector> _waterCollector;
-    int _waterNeed = 0; ///< units that must be pumped
+    int _waterNeed = 0; ///< units to pump
 
     int _count = 0;
 };

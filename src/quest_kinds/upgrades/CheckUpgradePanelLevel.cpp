@@ -7,7 +7,7 @@
 
 namespace QuestKinds {
 
-/// Is met when the panel of a kind that was best as the step began shows a level.
+/// Waits until an upgrade panel of a certain kind has a level.
 class CheckUpgradePanelLevel final : public Condition {
 public:
     DESCRIBED(CheckUpgradePanelLevel);
@@ -28,9 +28,9 @@ public:
 private:
     /// The kind of panel; of several, the one whose level is highest as the step begins.
     UPEnumType _type = UPEnumType::None;
-    int _level = 0; ///< the level that the panel must show
+    int _level = 0; ///< the level, as the panel shows it
 
-    bool _hasPanels = false; ///< of which it has yet to choose one
+    bool _hasPanels = false; ///< true until `_panel` is chosen
     Ref<UpgradePanel> _panel;
 };
 

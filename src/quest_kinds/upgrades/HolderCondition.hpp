@@ -23,5 +23,5 @@ protected:
     PriceRow _row;
 
 private:
-    Ref<SceneObject> _tutorTarget; ///< the hint shows this object; none = the panel
+    Ref<SceneObject> _tutorTarget; ///< what the hint shows; none = the panel
 };

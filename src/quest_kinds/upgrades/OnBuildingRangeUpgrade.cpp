@@ -3,7 +3,8 @@
 #include "upgrades/IUpgradePanelHolder.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Counts the levels of a building from one to another, and lists the price of each in turn.
+/// Waits until a building has `_maxLevel`. The quest panel counts the levels from `_minLevel` on, and lists the price
+/// of the next one.
 class OnBuildingRangeUpgrade final : public HolderCondition, public IConditionProgressCount {
 public:
     DESCRIBED(OnBuildingRangeUpgrade);

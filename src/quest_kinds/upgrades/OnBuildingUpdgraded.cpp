@@ -11,7 +11,7 @@
 #include "upgrades/UpgradePanelModule.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Is met when a building gets a level: the next one, or a certain one.
+/// Waits until a building gets its next level, or has a certain one.
 class OnBuildingUpdgraded final : public HolderCondition {
 public:
     DESCRIBED(OnBuildingUpdgraded);
@@ -43,7 +43,8 @@ private:
     bool _lvlCheck = false;       ///< waits until the building has level `_lvl`; false: until he has bought any level
     int _lvl = 0;                 ///< counted as in `HolderCondition`: 2 = built
     bool _checkIfBuilded = false; ///< counts levels from before the step, too
-    bool _completeBeforeClaim = false; ///< passes as soon as the level is paid, before it is finished
+    /// Passes as soon as a level is paid, whatever `_lvl` says; false: when it is finished.
+    bool _completeBeforeClaim = false;
 
     // Further ways to pass
     bool _nullCheck = false;   ///< passes also if the scene has neither building nor module
@@ -51,7 +52,8 @@ private:
     /// Passes also if `_sceneObjectCheck` is missing or off as the step begins.
     bool _completeByActiveSceneobject = false;
     Ref<SceneObject> _sceneObjectCheck;
-    bool _useSceneObjectKey = false; ///< takes that object from `_sceneObjectKey`
+    /// Takes the object to check from `_sceneObjectKey`, not from `_sceneObjectCheck`.
+    bool _useSceneObjectKey = false;
     KeyReferenceObject<SceneObject> _sceneObjectKey;
     bool _completeByItem = false; ///< passes also if he has `_item` as the step begins
     std::shared_ptr<ISerializedInventoryItem> _item;
@@ -64,7 +66,7 @@ private:
     // The quest panel and the hint
     /// Lists the next level's price below the quest panel as soon as one is paid, until `_lvl` is reached.
     bool _updRequirements = false;
-    /// Without a building: the quest panel lists what its level `_lvl + _recipeLvlOffset` costs.
+    /// Without a building: the recipe whose level `_lvl + _recipeLvlOffset` gives the price on the quest panel.
     Ref<UpgradeRecipe> _recipe;
     int _recipeLvlOffset = 0;
     bool _useBlinkTutorial = false; ///< lets `_renderer` blink while the step is open

@@ -4,7 +4,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Is met when anything is bought at a panel, or when so many of its levels are there.
+/// Waits until the player buys anything at an upgrade panel, or until it has a certain level.
 class OnUPPanelUpgraded final : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(OnUPPanelUpgraded);
@@ -39,7 +39,7 @@ private:
     Ref<UpgradePanel> _upgradePanel;
     bool _useKey = false; ///< takes the panel from `_panelKey`, if the scene has it
     KeyReferenceObject<UpgradePanel> _panelKey;
-    bool _lvlCheck = false; ///< waits until so many levels are finished as `_lvl` says; false: until he buys anything
+    bool _lvlCheck = false; ///< waits until the panel has `_lvl` finished levels; false: until he buys anything there
     int _lvl = 0;
 };
 

@@ -10,7 +10,7 @@
 #include "upgrades/bench/UpgradeBenchEquipment.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Is met when a tool has reached a level at its bench. In a scene without the bench it looks only once.
+/// Waits until a tool has a certain level. In a scene without its bench, it looks only as the step begins.
 class OnUpgradeOnBench final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(OnUpgradeOnBench);
@@ -90,13 +90,14 @@ private:
     Ref<UpgradeBenchEquipment> _upgradeBenchEquipment;
     bool _needKey = false; ///< takes the bench from `_key`, not from `_upgradeBenchEquipment`
     KeyReferenceObject<UpgradeBenchEquipment> _key;
-    int _neededLevel = 0;              ///< of the tool; counts from 1
-    bool _completeBeforeClaim = false; ///< passes as soon as that level is paid, before it is finished
+    int _neededLevel = 0;              ///< the tool's level, counted from 1
+    bool _completeBeforeClaim = false; ///< passes as soon as `_neededLevel` is paid, before it is finished
 
     // For a scene without the bench
-    Ref<EquipmentItem> _neededEquip;   ///< the tool whose level counts
-    Ref<UpgradeRecipe> _upgradeRecipe; ///< the quest panel lists what `_neededLevel` costs by it; may be none
-    bool _needTutorKey = false;        ///< shows the object of `_tutorKey` as hint, not `_tutorPoint`
+    Ref<EquipmentItem> _neededEquip; ///< the tool whose level counts
+    /// The recipe with the price of `_neededLevel`, for the quest panel; may be none.
+    Ref<UpgradeRecipe> _upgradeRecipe;
+    bool _needTutorKey = false; ///< shows the object of `_tutorKey` as hint, not `_tutorPoint`
     KeyReferenceObject<SceneObject> _tutorKey;
     Ref<SceneObject> _tutorPoint;
 

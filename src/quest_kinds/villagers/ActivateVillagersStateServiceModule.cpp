@@ -2,7 +2,7 @@
 #include "quest_kinds/shared/StartOrCompleteAction.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
 
-/// Lets a need strike at once.
+/// Gives some villagers a need at once, such as illness.
 class ActivateVillagersStateServiceModule final : public StartOrCompleteAction {
 public:
     DESCRIBED(ActivateVillagersStateServiceModule);

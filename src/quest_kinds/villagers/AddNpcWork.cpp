@@ -2,7 +2,7 @@
 #include "quests/actions/GameAction.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Teaches one more kind of work to the villagers who are on when the step begins.
+/// When the step is passed, teaches one more kind of work to the villagers who were on as it began.
 class AddNpcWork final : public GameAction {
 public:
     DESCRIBED(AddNpcWork);

@@ -1,7 +1,7 @@
 #include "quests/actions/GameAction.hpp"
 #include "villagers/village/VillageMarkers.hpp"
 
-/// Enables further places of the village.
+/// Makes places in the village for more villagers, such as tents.
 class AddVillagePlace final : public GameAction {
 public:
     DESCRIBED(AddVillagePlace);
@@ -17,6 +17,6 @@ public:
 
 private:
     Ref<VillagePlace> _place;
-    bool _addOnStart = false; ///< when the step begins; false: when it is passed
+    bool _addOnStart = false; ///< acts when the step begins; false: when it is passed
 };
 DESCRIBE(AddVillagePlace) { FIELDS(_place, _addOnStart); }

@@ -2,8 +2,8 @@
 #include "quests/conditions/Condition.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Waits until one of several villagers enters a phase. One who already follows the player, or is off, passes it at
-/// its start, whatever the phase.
+/// Waits until one of several villagers enters a phase. Passes at once if one of them is off or follows the player
+/// already, whatever the phase.
 class CheckVillagerActionType final : public Condition {
 public:
     DESCRIBED(CheckVillagerActionType);

@@ -29,7 +29,7 @@ private:
     }
 
     float _showDelay = 0, _delay = 0; ///< real seconds until it comes, and for which it stays
-    bool _atStart = false;            ///< when the step begins; false: when it is passed
+    bool _atStart = false;            ///< acts when the step begins; false: when it is passed
 
     Ref<UIMaskVillagerCount> _mask;
 };

@@ -7,7 +7,7 @@
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/village/VillageManager.hpp"
 
-/// Counts villagers who arrive in the village, from 0 at each start.
+/// Waits until so many villagers have arrived in the village. Counts from 0 again after a restart or a trip.
 class OnAnyVillagerArrived final : public Condition, public IConditionTutorial, public IConditionProgressCount {
 public:
     DESCRIBED(OnAnyVillagerArrived);
@@ -42,15 +42,16 @@ private:
         if (_currentCount >= _needVillagersCount) ForceCompleteCondition();
     }
 
-    int _needVillagersCount = 0;   ///< as many must arrive
+    int _needVillagersCount = 0;
     bool _saveArriveCheck = false; ///< passes at once unless `_villager` is following the player as the step begins
     Ref<VillagerState> _villager;
     bool _needVillagerKey = false; ///< takes him from `_villagerKey`, not from `_villager`
     KeyReferenceObject<VillagerState> _villagerKey;
-    /// With `_saveArriveCheck`: he is the main goal of the expedition; the step then never passes at once.
+    /// Takes the villager who is the main goal of the expedition. With `_saveArriveCheck` nobody is counted unless he
+    /// follows.
     bool _findInGeneratedChunk = false;
     Ref<SceneObject> _tutorPoint; ///< what the hint shows
-    bool _needTutorKey = false;   ///< takes it from `_tutorKey`
+    bool _needTutorKey = false;   ///< shows the object of `_tutorKey` as hint, not `_tutorPoint`
     KeyReferenceObject<SceneObject> _tutorKey;
     bool _autoSearchTargetPosition = false; ///< moves the object that the hint shows to the entrance of the village
 

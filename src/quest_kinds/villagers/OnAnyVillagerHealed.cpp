@@ -7,7 +7,7 @@
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Waits for the next cure.
+/// Waits until any villager is cured. One whom a save restores as healthy after the step has begun counts, too.
 class OnAnyVillagerHealed final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(OnAnyVillagerHealed);
@@ -26,9 +26,9 @@ public:
     }
 
 private:
-    Ref<UpgradeRecipe> _healRecipe;   ///< the quest panel lists its price; may be none
+    Ref<UpgradeRecipe> _healRecipe;   ///< the recipe whose price the quest panel lists; may be none
     Ref<SceneObject> _tutorialTarget; ///< what the hint shows
-    bool _useKey = false;             ///< takes it from `_tutorialTargetKey`
+    bool _useKey = false;             ///< shows the object of `_tutorialTargetKey` as hint, not `_tutorialTarget`
     KeyReferenceObject<SceneObject> _tutorialTargetKey;
 
     MissingItems _missing;

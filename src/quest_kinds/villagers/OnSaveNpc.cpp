@@ -12,7 +12,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Waits until a villager no longer needs help, or until so many of several have been rescued.
+/// Waits until a villager has been rescued, or so many of several.
 class OnSaveNpc final : public Condition,
                         public IConditionTutorial,
                         public IConditionProgressCount,
@@ -85,13 +85,12 @@ private:
         if (_currentCount >= _needVillagersCount) CompleteCondition();
     }
 
-    Ref<VillagerState> _villagerState; ///< he must be rescued, without `_findAllVillagers`
+    Ref<VillagerState> _villagerState; ///< the one who must be rescued, without `_findAllVillagers`
     bool _useKey = false;              ///< takes him from `_villagerStateKey`, if the scene has him
     KeyReferenceObject<VillagerState> _villagerStateKey;
-    bool _findInGeneratedChunk = false; ///< takes him who is the main goal of the expedition
-    /// Waits until `_needVillagersCount` of all villagers who need help have been rescued.
-    bool _findAllVillagers = false;
-    bool _manualListing = false; ///< with `_findAllVillagers`: counts only those of `_villagers`
+    bool _findInGeneratedChunk = false; ///< takes the villager who is the main goal of the expedition
+    bool _findAllVillagers = false;     ///< waits until `_needVillagersCount` of all who need help have been rescued
+    bool _manualListing = false;        ///< with `_findAllVillagers`: counts only those in `_villagers`
     std::vector<Ref<VillagerState>> _villagers;
     int _needVillagersCount = 0;
     Ref<CommonItem> _requirement; ///< listed below the quest panel, `_requirementCount` of it; may be none

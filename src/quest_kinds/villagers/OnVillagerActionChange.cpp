@@ -20,7 +20,8 @@ private:
     Ref<VillagerState> _villager;
     bool _needVillagerKey = false; ///< takes him from `_villagerKey`, not from `_villager`
     KeyReferenceObject<VillagerState> _villagerKey;
-    bool _checkSpecificActionType = false; ///< waits for the phase `_targetActionType`; false: for the next change
+    /// Waits until he is in the phase `_targetActionType`; false: until his phase changes.
+    bool _checkSpecificActionType = false;
     VillagerState::ActionType _targetActionType = VillagerState::ActionType::NeedHelp;
 };
 DESCRIBE(OnVillagerActionChange)

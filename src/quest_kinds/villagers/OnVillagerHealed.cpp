@@ -8,7 +8,8 @@
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Waits until certain villagers are well. One who is off counts as well, so he must wake before it.
+/// Waits until all `_villagers` are healthy. One who is switched off counts as healthy, so he must wake before the
+/// step.
 class OnVillagerHealed final : public Condition,
                                public IConditionTutorial,
                                public IConditionProgressCount,
@@ -50,11 +51,11 @@ private:
         if (_tempList.empty()) CompleteCondition();
     }
 
-    std::vector<Ref<VillagerState>> _villagers; ///< all must be well
-    bool _useKey = false;                       ///< adds those of `_villagerStateKeys`
+    std::vector<Ref<VillagerState>> _villagers;
+    bool _useKey = false; ///< adds the villagers of `_villagerStateKeys` to `_villagers`
     std::vector<KeyReferenceObject<VillagerState>> _villagerStateKeys;
-    Ref<UpgradeRecipe> _healRecipe;       ///< the quest panel lists its price; may be none
-    bool _completeOnStartHealing = false; ///< counts a villager as well as soon as his cure begins
+    Ref<UpgradeRecipe> _healRecipe;       ///< the recipe whose price the quest panel lists; may be none
+    bool _completeOnStartHealing = false; ///< counts a villager as healthy as soon as his cure begins
 
     std::vector<Ref<VillagerState>> _tempList; ///< those who are still ill
     MissingItems _missing;

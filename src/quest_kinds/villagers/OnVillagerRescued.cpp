@@ -59,15 +59,14 @@ private:
 
     Ref<VillagerState> _villager;
     Ref<SceneObject> _tutorPoint;           ///< what the hint shows; must be an empty object that nothing else uses
-    bool _autoSearchTargetPosition = false; ///< moves that object to the entrance of the village
+    bool _autoSearchTargetPosition = false; ///< moves `_tutorPoint` to the entrance of the village
     /// Takes villager and point from `_villagerStateKey` and `_tutorPointKey`, if the scene has them.
     bool _useKey = false;
     KeyReferenceObject<VillagerState> _villagerStateKey;
     KeyReferenceObject<SceneObject> _tutorPointKey;
     bool _completeIfVillagerDisabled = true; ///< passes also if he is switched off as the step begins
-    /// Passes also when the player is asked whether he leaves, as the answer counts the goals that are met.
-    bool _completeOnExit = false;
-    bool _disableOnRescue = false; ///< switches him off as soon as he lives there
+    bool _completeOnExit = false;            ///< passes also when the player is asked whether he leaves the expedition
+    bool _disableOnRescue = false;           ///< switches him off as soon as he lives there
 };
 DESCRIBE(OnVillagerRescued)
 {

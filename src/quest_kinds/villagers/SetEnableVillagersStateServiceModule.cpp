@@ -2,7 +2,7 @@
 #include "quest_kinds/shared/StartOrCompleteAction.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
 
-/// Switches the timer by which a need strikes.
+/// Switches the timer that gives villagers a need, such as illness.
 class SetEnableVillagersStateServiceModule final : public StartOrCompleteAction {
 public:
     DESCRIBED(SetEnableVillagersStateServiceModule);

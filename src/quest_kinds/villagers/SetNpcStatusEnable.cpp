@@ -2,7 +2,8 @@
 #include "quests/actions/GameAction.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Switches a need of villagers when the step is passed. Its level is set only in the run in which the step began.
+/// Switches a need of villagers when the step is passed. Its meter is set only if the game was not restarted since the
+/// step began.
 class SetNpcStatusEnable final : public GameAction {
 public:
     DESCRIBED(SetNpcStatusEnable);
@@ -32,7 +33,8 @@ private:
     }
 
     Status _status = Status::Thirsty;
-    bool _enabled = false, _setValue = false; ///< switch the need on, or off; set its meter to `_value`
+    /// `_enabled` switches the need on; false: off. `_setValue` sets its meter to `_value`.
+    bool _enabled = false, _setValue = false;
     float _value = 0;
     bool _allVillagers = false; ///< takes all who are on when the step begins, not `_villagers`
     std::vector<Ref<VillagerState>> _villagers;

@@ -3,7 +3,7 @@
 #include "villagers/sickbay/MedicalBed.hpp"
 #include "villagers/sickbay/Sickbay.hpp"
 
-/// From now on each bed's heal waits for that bed's conditions.
+/// From now on nobody is cured in a bed of the sickbay before the conditions of that bed are met.
 class SickbayAddConditions final : public StartOrCompleteAction {
 public:
     DESCRIBED(SickbayAddConditions);

@@ -4,7 +4,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quests/actions/GameAction.hpp"
 
-/// Puts somebody who walks on the mesh at a point.
+/// Puts a villager, or anybody else who finds his way by himself, at a point.
 class WarpNavAgentToPoint final : public GameAction {
 public:
     DESCRIBED(WarpNavAgentToPoint);
@@ -41,10 +41,11 @@ private:
             Log::Error("Can`t find point on NavMesh near object: " + _targetPoint->name, _targetPoint.Get());
     }
 
-    bool _warpAtStart = false; ///< when the step begins; false: when it is passed
+    bool _warpAtStart = false; ///< acts when the step begins; false: when it is passed
     Ref<NavigationAgent> _navAgent;
     Ref<SceneObject> _targetPoint;
-    bool _useKeys = false; ///< takes both from `_navAgentKey` and `_targetPointKey`
+    /// Takes both from `_navAgentKey` and `_targetPointKey`, not from `_navAgent` and `_targetPoint`.
+    bool _useKeys = false;
     KeyReferenceObject<NavigationAgent> _navAgentKey;
     KeyReferenceObject<SceneObject> _targetPointKey;
     float _delay = 0; ///< real seconds

@@ -4,7 +4,7 @@
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 
-/// Waits until an obstacle has told the player why he can't pass. One that is broken has nothing to tell.
+/// Waits until an obstacle has told the player why he can't pass. Passes at once if it is broken.
 class OnObstacleLockMsgShow final : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(OnObstacleLockMsgShow);
@@ -26,7 +26,7 @@ private:
     bool _useKey = false; ///< takes the obstacle from `_obstacleKey`, not from `_obstacle`
     KeyReferenceObject<AnimatedBreakableObstacle> _obstacleKey;
     Ref<SceneObject> _target;   ///< what the hint shows; none = the obstacle
-    bool _useTargetKey = false; ///< takes it from `_targetKey`
+    bool _useTargetKey = false; ///< shows the object of `_targetKey` as hint, not `_target`
     KeyReferenceObject<SceneObject> _targetKey;
 };
 DESCRIBE(OnObstacleLockMsgShow) { FIELDS(_obstacle, _useKey, _obstacleKey, _target, _useTargetKey, _targetKey); }

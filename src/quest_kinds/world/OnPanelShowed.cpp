@@ -6,8 +6,8 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// The base of conditions that wait until the player has walked up to a panel. One with nothing left to sell is passed
-/// at once.
+/// The base of conditions that wait until the player has walked up to an upgrade panel. They pass at once if that has
+/// nothing left to sell.
 class PanelVisitCondition : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(PanelVisitCondition);
@@ -35,7 +35,7 @@ protected:
     /// False when this panel will not show what is waited for.
     virtual bool Listen(UpgradePanel& panel) = 0;
 
-    Ref<Visual> _renderer; ///< blinks meanwhile, with `_useBlinkTutorial`
+    Ref<Visual> _renderer;
 
 private:
     void Watch()
@@ -50,14 +50,14 @@ private:
     Ref<UpgradePanel> _panel;
     bool _needKey = false; ///< takes the panel from `_panelKey`, not from `_panel`
     KeyReferenceObject<UpgradePanel> _panelKey;
-    bool _useBlinkTutorial = false;
-    Ref<SceneObject> _target; ///< what the hint shows; none = the panel
+    bool _useBlinkTutorial = false; ///< lets `_renderer` blink while the step is open
+    Ref<SceneObject> _target;       ///< what the hint shows; none = the panel
 
     Tween _blink;
 };
 DESCRIBE(PanelVisitCondition) { FIELDS(_panel, _needKey, _panelKey, _useBlinkTutorial, _target, _renderer); }
 
-/// Waits until the player's visit opens a panel. A locked one is passed at once.
+/// Waits until an upgrade panel opens. Passes at once if it is locked.
 class OnPanelShowed final : public PanelVisitCondition {
 public:
     DESCRIBED(OnPanelShowed);
@@ -85,7 +85,7 @@ private:
 };
 DESCRIBE(OnPanelShowed) { FIELDS(_useRendererKey, _rendererKey, _checkConditionToSkip, _conditionToSkip); }
 
-/// Waits until a panel tells the player why it is locked, or is no longer locked.
+/// Waits until an upgrade panel tells the player why it is locked, or is no longer locked.
 class OnLockPanelShowed final : public PanelVisitCondition {
 public:
     DESCRIBED(OnLockPanelShowed);

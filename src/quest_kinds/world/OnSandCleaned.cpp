@@ -45,6 +45,7 @@ private:
     bool _useKey = false; ///< takes the patch from `_key`, not from `_sandPlane`
     KeyReferenceObject<SandPlaneGameplay> _key;
     Ref<SandPlaneGameplay> _sandPlane;
-    bool _isFailure = false; ///< waits until the patch blinks instead: to refuse him, or after its hint
+    /// Waits until the sand has blinked, as it does when his gun can't dig it, and after a hint.
+    bool _isFailure = false;
 };
 DESCRIBE(OnSandCleaned) { FIELDS(_useKey, _key, _sandPlane, _isFailure); }

@@ -3,7 +3,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/conditions/UIConditionModule.hpp"
 
-/// Waits until a window of conditions comes into view.
+/// Waits until the player has come near a window in the world that lists conditions.
 class OnUIModuleShow final : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(OnUIModuleShow);

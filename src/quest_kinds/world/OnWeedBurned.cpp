@@ -12,7 +12,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 
-/// Waits until a group of vines is burnt. A group ends only when it is cleared, so one that is gone counts as that.
+/// Waits until a group of vines is burnt. A group that is gone counts as burnt, as only a cleared one ends.
 class OnWeedBurned final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(OnWeedBurned);
@@ -96,7 +96,7 @@ private:
         if (_vineGroup) _vineGroup->StopBlinking();
     }
 
-    /// What is in the tank counts as one, while he carries none.
+    /// A tank that is not empty counts as one can, while he carries none.
     void CountMissing()
     {
         const int carried = PlayerRoot::FindPart<CharacterInventory>()->Collection().GetAmount(_requirement);
@@ -110,14 +110,14 @@ private:
     Ref<VineGroup> _vineGroup;
     bool _needKey = false; ///< takes the vines from `_key`, not from `_vineGroup`
     KeyReferenceObject<VineGroup> _key;
-    float _percentToComplete = 1; ///< as much of them must be burnt: 0.5 = half
+    float _percentToComplete = 1; ///< the share of the vines that must be burnt: 0.5 = half
     /// Passes also when his last fuel is gone, if `_minPercent` of the vines are burnt.
     bool _completeOnFuelEmpty = false;
-    float _minPercent = 0;      ///< 0 to 1
+    float _minPercent = 0;      ///< a share, from 0 to 1
     bool _isBlinking = false;   ///< lets the vines blink until they burn; false: only when he asks for a hint
-    bool _needTutorKey = false; ///< takes the target of the hint from `_tutorKey`, not from `_tutorTarget`
+    bool _needTutorKey = false; ///< shows the object of `_tutorKey` as hint, not `_tutorTarget`
     KeyReferenceObject<SceneObject> _tutorKey;
-    Ref<SceneObject> _tutorTarget; ///< none = the vines
+    Ref<SceneObject> _tutorTarget; ///< what the hint shows; none = the vines
     Ref<CommonItem> _requirement;  ///< listed below the quest panel, `_requirementCount` of it; may be none
     int _requirementCount = 0;
 

@@ -3,7 +3,8 @@
 #include "villagers/village/BikeQueue.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 
-/// Writes what people need who wait at the bike to ride along. Fails in a scene without a `BikeQueue`.
+/// Finds the bike, and writes what somebody needs who waits there to ride along. Fails in a scene without a
+/// `BikeQueue`.
 class FindBikeQueue final : public ActionTask<> {
 public:
     DESCRIBED(FindBikeQueue);

@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "player/arrow/NavMeshArrowActivator.hpp"
 
-/// Switches the player's path arrow, so that it leads to `target`.
+/// Leads the player to `target` with his path arrow, or switches the arrow off.
 class SetNavMeshArrowActivate final : public ActionTask<> {
 public:
     DESCRIBED(SetNavMeshArrowActivate);

@@ -42,7 +42,7 @@ private:
 
     Parameter<Ref<::BikeQueue>> BikeQueue;
     Required<Ref<::Animator>> Animator;
-    Required<Ref<SceneObject>> Parent, Host; ///< the seat; and he himself
+    Required<Ref<SceneObject>> Parent, Host; ///< the seat; and the villager himself
     Required<Ref<NavigationAgent>> Agent;
     Parameter<Ref<::VillagerTreasure>> VillagerTreasure;
     Required<std::string> AnimationKey; ///< the state in which he gets on; his graph must leave it by itself

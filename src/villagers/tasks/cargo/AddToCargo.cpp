@@ -30,8 +30,9 @@ private:
 
     Required<Ref<ResourcesCargo>> Cargo;
     ItemAmount itemToAdd;
-    float delayDrop = 0.1f; ///< seconds between two pieces; 0 = all in one frame, so that no save comes between
-    bool isCustom = false;  ///< throws `customValue` pieces, not `amount`
+    /// Seconds between two pieces; 0 = throws all in one frame, so that no save comes between.
+    float delayDrop = 0.1f;
+    bool isCustom = false; ///< throws `customValue` pieces, not the `amount` of `itemToAdd`
     Parameter<int> customValue;
 };
 DESCRIBE(AddToCargo::ItemAmount) { FIELDS(item, amount); }

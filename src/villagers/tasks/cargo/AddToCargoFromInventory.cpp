@@ -35,7 +35,7 @@ private:
 
     Required<Ref<ResourcesCargo>> Cargo;
     Required<Ref<CommonItem>> Item;
-    Parameter<int> DynamicCount; ///< takes the place of `Count` where it is given
+    Parameter<int> DynamicCount; ///< replaces `Count`, where it is given
     int Count = 0;               ///< pieces
     bool GetAll = false;         ///< throws all that he has of the item
 };

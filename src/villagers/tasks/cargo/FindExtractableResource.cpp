@@ -3,8 +3,7 @@
 #include "resources/nodes/ExtractableResource.hpp"
 #include "spots/Nearby.hpp"
 
-/// Finds the nearest node of one kind that can be broken, or keeps the one that `Resource` names. It takes up to 30
-/// frames.
+/// Finds the nearest node of one kind that can be broken, unless `Resource` is one already. Takes up to 30 frames.
 class FindExtractableResource final : public ActionTask<> {
 public:
     DESCRIBED(FindExtractableResource);
@@ -40,6 +39,6 @@ private:
     Required<Ref<ExtractableResource>> Resource;
     Required<::ResourceType> ResourceType;
     float findRadius = 0; ///< metres
-    LayerMask findMask;
+    LayerMask findMask;   ///< the layers of the nodes
 };
 DESCRIBE(FindExtractableResource) { FIELDS(Resource, ResourceType, findRadius, findMask); }

@@ -3,7 +3,7 @@
 #include "villagers/village/VillageMarkers.hpp"
 #include "world/World.hpp"
 
-/// The first one of that kind in the scene, on or off. When there is none it succeeds all the same.
+/// Finds the scene's first stockpile of one kind, on or off. Succeeds also when there is none.
 class FindVillageCargo final : public ActionTask<> {
 public:
     DESCRIBED(FindVillageCargo);

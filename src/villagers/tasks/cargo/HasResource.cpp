@@ -15,7 +15,7 @@ protected:
 
 private:
     Required<Ref<CommonItem>> Resource;
-    Parameter<int> DynamicCount; ///< takes the place of `count` where it is given
+    Parameter<int> DynamicCount; ///< replaces `count`, where it is given
     int count = 1;
 };
 DESCRIBE(HasResource) { FIELDS(Resource, DynamicCount, count); }

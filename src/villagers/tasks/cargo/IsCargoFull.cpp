@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 
-/// Asks whether a stockpile is full. One that is still off counts as not full.
+/// Asks whether a stockpile is full. One that is off counts as not full.
 class IsCargoFull final : public ConditionTask<> {
 public:
     DESCRIBED(IsCargoFull);

@@ -3,7 +3,7 @@
 #include "resources/nodes/ResourceType.hpp"
 #include "villagers/village/VillageMarkers.hpp"
 
-/// Writes with which crop the tasks after it deal: its stockpile, its plant and its item.
+/// Chooses a crop for the tasks that follow: writes its stockpile, its plant and its item.
 class SetVillageResourceTypeFind final : public ActionTask<> {
 public:
     DESCRIBED(SetVillageResourceTypeFind);

@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/village/VillageMarkers.hpp"
 
-/// Writes the next kind of `sequenceTypes` each time that it runs, and after the last the first again.
+/// Writes the next of `sequenceTypes` at each run. After the last comes the first again.
 class SwitchVillageCargoType final : public ActionTask<> {
 public:
     DESCRIBED(SwitchVillageCargoType);

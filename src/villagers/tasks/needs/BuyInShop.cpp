@@ -4,7 +4,7 @@
 #include "save/data/DataContainer.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 
-/// Buys as many pieces as he wants, and waits for the end of the sale. While `Shop` is empty, it waits.
+/// Buys as many pieces as he wants, and waits for the end of the sale. Fails if the shop can't sell him so many.
 class BuyInShop final : public ActionTask<DataContainer> {
 public:
     DESCRIBED(BuyInShop);

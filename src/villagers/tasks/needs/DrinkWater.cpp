@@ -35,9 +35,9 @@ private:
     }
 
     Required<Ref<WaterCollector>> Collector;
-    Parameter<int> priceWater;
+    Parameter<int> priceWater;      ///< the caps that he owes
     std::string DrinkWaterAnimKey;  ///< the state of his graph
-    Ref<EquipmentItem> BottleEquip; ///< in his hand meanwhile; may be none
-    int DrinkAmount = 1;            ///< what he takes from the tank, and what fills his meter
+    Ref<EquipmentItem> BottleEquip; ///< held in his hand meanwhile; may be none
+    int DrinkAmount = 1;            ///< units that he takes from the tank and adds to his meter
 };
 DESCRIBE(DrinkWater) { FIELDS(Collector, priceWater, DrinkWaterAnimKey, BottleEquip, DrinkAmount); }

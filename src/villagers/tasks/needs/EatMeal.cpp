@@ -40,9 +40,9 @@ private:
     }
 
     Required<Ref<::Kitchen>> Kitchen;
-    Parameter<int> eatPrice;
+    Parameter<int> eatPrice;      ///< the caps that he owes
     std::string EatMealAnimKey;   ///< the state of his graph
-    Ref<EquipmentItem> MealEquip; ///< in his hand meanwhile; may be none
-    int MealAmount = 1;           ///< what he takes from the kitchen, and what fills his meter
+    Ref<EquipmentItem> MealEquip; ///< held in his hand meanwhile; may be none
+    int MealAmount = 1;           ///< meals that he takes from the kitchen and adds to his meter
 };
 DESCRIBE(EatMeal) { FIELDS(Kitchen, eatPrice, EatMealAnimKey, MealEquip, MealAmount); }

@@ -28,7 +28,7 @@ private:
     Parameter<Ref<Sickbay>> sickBay;
     Parameter<Ref<AgentsQueue>> enterQueue, enterZoneQueue, chipsQueue;
     Parameter<Ref<ResourcesCargo>> resourcesCargo;
-    Parameter<int> countAddResources;
+    Parameter<int> countAddResources; ///< how many chips he owes for his cure
     Parameter<Ref<SceneObject>> pointDropResources;
 };
 DESCRIBE(FindSickBay)

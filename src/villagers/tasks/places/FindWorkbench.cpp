@@ -2,7 +2,7 @@
 #include "villagers/tasks/places/PlaceFinder.hpp"
 #include <unordered_set>
 
-/// Finds a bench of a certain kind, also one that he has met before and left behind.
+/// Finds the nearest bench of one kind. Remembers those that were near him before.
 class FindWorkbench final : public PlaceFinder {
 public:
     DESCRIBED(FindWorkbench);

@@ -1,6 +1,6 @@
 #include "villagers/tasks/places/OverlapTask.hpp"
 
-/// Asks whether a certain collider is near him, and writes it.
+/// Asks whether there is a collider near him, and writes it. `Mask` and `Tag` say which ones count.
 class OverlapSphere final : public OverlapTask {
 public:
     DESCRIBED(OverlapSphere);

@@ -2,7 +2,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "spots/Nearby.hpp"
 
-/// Asks whether a certain collider is near the villager.
+/// The base of tasks that ask whether something is near the villager.
 class OverlapTask : public ConditionTask<> {
 public:
     DESCRIBED(OverlapTask);
@@ -13,11 +13,11 @@ protected:
         return Nearby(Agent().GetPosition(), Radius, Mask, Tag, Capacity).colliders;
     }
 
-    Parameter<Ref<Collider>> FirstResult;
+    Parameter<Ref<Collider>> FirstResult; ///< the collider that is found
 
 private:
     float Radius = 0;  ///< metres
     int Capacity = 10; ///< how many colliders are checked at most
-    LayerMask Mask;
-    std::string Tag; ///< empty = any
+    LayerMask Mask;    ///< the layers of the collider
+    std::string Tag;   ///< the tag of the collider's object; empty = any
 };

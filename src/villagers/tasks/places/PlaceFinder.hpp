@@ -3,8 +3,8 @@
 #include "spots/Nearby.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
 
-/// Finds a building near the villager, and writes to the blackboard what he needs there. Keeps the building for as long
-/// as it is in reach.
+/// The base of tasks that find a building near the villager, and write to the blackboard what he needs there. They keep
+/// the building for as long as it is in reach, and fail when there is none.
 class PlaceFinder : public ActionTask<> {
 public:
     DESCRIBED(PlaceFinder);
@@ -25,5 +25,5 @@ protected:
                           Parameter<Ref<SceneObject>>& enter);
 
     float findRadius = 0; ///< metres
-    LayerMask findMask;
+    LayerMask findMask;   ///< the layers of the buildings' triggers, such as "Place"
 };

@@ -23,9 +23,9 @@ protected:
 
 private:
     Required<Ref<SmartActionObject>> SmartObject;
-    Parameter<std::string> Tag; ///< of the spot's object; empty = any
+    Parameter<std::string> Tag; ///< the tag of the spot's object; empty = any
     ::LayerMask LayerMask;
-    Parameter<SmartObjectTags> ActionTags;
-    bool ShuffleResults = false; ///< takes any of them; false: the first
+    Parameter<SmartObjectTags> ActionTags; ///< the kinds of work that will do
+    bool ShuffleResults = false;           ///< takes any of them; false: the first
 };
 DESCRIBE(FindChildrenFreeSmartObject) { FIELDS(SmartObject, Tag, LayerMask, ActionTags, ShuffleResults); }

@@ -22,8 +22,8 @@ private:
     Required<Ref<SmartActionObject>> FoundedSmartObject;
     Parameter<SmartObjectTag> FoundedSmartObjectTag;
     Parameter<float> FindRadius;    ///< metres
-    Parameter<std::string> Tag;     ///< of its object; empty = any
-    bool UseSmartObjectTags = true; ///< takes only spots for one of the `ActionTags`
+    Parameter<std::string> Tag;     ///< the tag of the spot's object; empty = any
+    bool UseSmartObjectTags = true; ///< takes only spots for one of the kinds of work in `ActionTags`
     ::LayerMask LayerMask;
     Parameter<SmartObjectTags> ActionTags;
 };

@@ -16,6 +16,6 @@ protected:
     }
 
 private:
-    Parameter<bool> CheckOnlyLoadedRunningAction{true}; ///< is true only if he also goes on with what he did there
+    Parameter<bool> CheckOnlyLoadedRunningAction{true}; ///< asks also whether he goes on with what he did there
 };
 DESCRIBE(IsCharacterLoadedInActionWithSmartObject) { FIELDS(CheckOnlyLoadedRunningAction); }

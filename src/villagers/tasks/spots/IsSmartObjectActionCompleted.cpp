@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "spots/SmartActionObject.hpp"
 
-/// Asks whether anybody has finished at the spot since the tree began.
+/// For the tree of a spot, not of a villager: asks whether anybody has finished there since it was first asked.
 class IsSmartObjectActionCompleted final : public ConditionTask<SmartActionObject> {
 public:
     DESCRIBED(IsSmartObjectActionCompleted);

@@ -35,8 +35,8 @@ private:
     void OnComplete() { EndAction(true); }
 
     Required<Ref<SmartActionObject>> SmartObject;
-    Ref<SmartActionObjectBehaviourConfig> CustomBehaviour; ///< none = the spot's own
-    bool WaitToEndAction = false;                          ///< ends when he has finished there; false: at once
+    Ref<SmartActionObjectBehaviourConfig> CustomBehaviour; ///< what he does there; none = what the spot says
+    bool WaitToEndAction = false;                          ///< lasts until he has finished there; false: ends at once
 
     Ref<SmartActionObject> _spot;
 };

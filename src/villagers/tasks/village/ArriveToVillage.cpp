@@ -23,7 +23,7 @@ protected:
 
 private:
     Parameter<Ref<VillageManager>> village;
-    bool AutoFind = false;   ///< writes the village as the tree begins
-    bool SendEvents = false; ///< tells those who wait for arrivals
+    bool AutoFind = false;   ///< writes the village into `village`
+    bool SendEvents = false; ///< tells the quest steps that wait for arrivals
 };
 DESCRIBE(ArriveToVillage) { FIELDS(village, AutoFind, SendEvents); }

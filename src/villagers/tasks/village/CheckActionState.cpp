@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Asks whether he is in a certain phase of his life.
+/// Asks whether he is in a certain phase of his life, such as `FollowPlayer`.
 class CheckActionState final : public ConditionTask<VillagerState> {
 public:
     DESCRIBED(CheckActionState);

@@ -2,7 +2,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 
-/// Writes who the player is.
+/// Finds the player.
 class FindPlayer final : public ActionTask<> {
 public:
     DESCRIBED(FindPlayer);

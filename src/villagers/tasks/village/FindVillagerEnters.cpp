@@ -19,7 +19,7 @@ protected:
     }
 
 private:
-    bool enable = false; ///< he is on his way; false: no longer
+    bool enable = false; ///< tells them that he is on his way; false: that he no longer is
     Required<Ref<SceneObject>> villager;
     Parameter<::EnterType> EnterType;
 };

@@ -2,7 +2,7 @@
 #include "spots/Nearby.hpp"
 #include "villagers/village/VillageMarkers.hpp"
 
-/// Finds a move point of one kind, unless `MovePoint` names one.
+/// Finds a `VillageMovePoint` of one kind near him, unless `MovePoint` is one already.
 class FindVillagerMovePoint final : public ActionTask<> {
 public:
     DESCRIBED(FindVillagerMovePoint);
@@ -30,7 +30,7 @@ private:
     }
 
     VillageMovePointType MovePointType = VillageMovePointType::TraderShop;
-    float FindRadius = 0;
+    float FindRadius = 0;          ///< metres
     float ForwardDirection = 0.7f; ///< metres from the point to `MovePointPositionRotate`, at which he then looks
     ::LayerMask LayerMask;
     Required<Ref<SceneObject>> Host, MovePoint;

@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/people/VillagerCollection.hpp"
 
-/// Always true.
+/// Always true. `AnyFreeSlotsInVillage` asks for a free bed.
 class IsDormHasSlot final : public ConditionTask<VillagerRoot> {
 public:
     DESCRIBED(IsDormHasSlot);

@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Tells those who watch him that he is ill or well; it changes nothing.
+/// Tells those who watch him that he is ill, or well. It makes him neither.
 class OnSickStateChangedInvoke final : public ActionTask<> {
 public:
     DESCRIBED(OnSickStateChangedInvoke);

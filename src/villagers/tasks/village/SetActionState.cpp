@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Lets him enter a phase of his life.
+/// Lets him enter a phase of his life, such as `FollowPlayer`.
 class SetActionState final : public ActionTask<VillagerState> {
 public:
     DESCRIBED(SetActionState);

@@ -1,7 +1,7 @@
 #include "engine/behaviour/Task.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Lets him drop what he is doing, or says that he has dropped it.
+/// Asks him to drop what he is doing, or takes that back.
 class SetDropBTValue final : public ActionTask<VillagerState> {
 public:
     DESCRIBED(SetDropBTValue);
@@ -14,6 +14,6 @@ protected:
     }
 
 private:
-    bool IsEnable = false;
+    bool IsEnable = false; ///< asks him to drop it; false: takes that back
 };
 DESCRIBE(SetDropBTValue) { FIELDS(IsEnable); }

@@ -65,7 +65,7 @@ private:
 
     bool _isStaying = false;
     float _stayDuration = 0;
-    float _exitTimer = TimeToExitFromQueue; ///< runs down only once
+    float _exitTimer = TimeToExitFromQueue; ///< not set back, so only his first time takes this long
     Tween _turn;
 };
 DESCRIBE(EnterQueue) { FIELDS(QueueSystem, Queue); }

@@ -21,8 +21,8 @@ protected:
 private:
     Required<std::vector<Ref<WalkPoint>>> WalkPoints;
     Parameter<float> FindRadius;       ///< metres
-    Parameter<std::string> Tag;        ///< of the points' objects; empty = any
+    Parameter<std::string> Tag;        ///< the tag of the points' objects; empty = any
     bool PauseWhileNotFounded = false; ///< waits until there is one; false: fails
-    ::LayerMask LayerMask;
+    ::LayerMask LayerMask;             ///< the layers of the points, such as "Place"
 };
 DESCRIBE(FindClosestWalkPoints) { FIELDS(WalkPoints, FindRadius, Tag, PauseWhileNotFounded, LayerMask); }

@@ -4,7 +4,7 @@
 #include "kernel/space/Flat.hpp"
 #include "villagers/walking/ChainFollowTarget.hpp"
 
-/// Walks behind a leader, at his place in the file. It never succeeds.
+/// Walks behind a leader, in one line with all who follow him. Never succeeds: it goes on until it is stopped.
 class FollowTargetInChain final : public ActionTask<NavigationAgent> {
 public:
     DESCRIBED(FollowTargetInChain);
@@ -41,9 +41,9 @@ protected:
 
 private:
     Required<Ref<SceneObject>> target;
-    Parameter<float> speed{4};
-    float followSpace = 1;          ///< metres behind the one ahead
-    float rotateMaxAngleDelta = 15; ///< degrees a frame
+    Parameter<float> speed{4};      ///< metres a second
+    float followSpace = 1;          ///< metres behind the one ahead of him
+    float rotateMaxAngleDelta = 15; ///< how fast he turns where he stands, in degrees a frame
 
     Ref<ChainFollowTarget> _followTarget;
 };

@@ -27,7 +27,7 @@ private:
     float Reach() const { return Agent().stoppingDistance + keepDistance.Get(); }
 
     Required<std::vector<Vector3>> targetPositions;
-    /// Metres a second; metres from a point at which it counts as reached.
+    /// Metres a second; and metres from a point at which he counts as there.
     Parameter<float> speed{4}, keepDistance{0.1f};
 
     std::size_t _positionID = 0;

@@ -3,7 +3,7 @@
 #include "engine/navigation/NavigationAgent.hpp"
 #include "villagers/walking/WalkPoint.hpp"
 
-/// Strolls to one of the walk points, each time to another one.
+/// Strolls to one of the walk points in `targetList`, each time to another one.
 class PatrolWalkPoints final : public ActionTask<NavigationAgent> {
 public:
     DESCRIBED(PatrolWalkPoints);
@@ -44,8 +44,10 @@ private:
     }
 
     Required<std::vector<Ref<WalkPoint>>> targetList;
+    /// `Progressive`: takes the points in their order; `Random`: never the same one twice in a row.
     Parameter<PatrolMode> patrolMode{PatrolMode::Random};
-    Parameter<float> speed{4}, keepDistance{0.1f}; ///< metres a second; metres from the point at which it ends
+    /// Metres a second; and metres from the point at which he counts as there.
+    Parameter<float> speed{4}, keepDistance{0.1f};
 
     int _index = -1;
     Ref<WalkPoint> _walkPoint;
