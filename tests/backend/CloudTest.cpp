@@ -486,6 +486,8 @@ TEST_F(Cloud, WhoGoesOnWithAnotherDeviceAfterATaskHasWhatHeHasPaidFor)
     WaitForTheValley();
     EXPECT_EQ(Carried("Water"), 0);
     EXPECT_NE(Step().Owner().name, "Burning Cart");
+    game.Launch();
+    EXPECT_TRUE(game.RunUntil([] { return Storage().IsInitCompleted(); })) << "he is not asked once more";
 }
 
 TEST_F(Cloud, OfTwoPursesHeKeepsAllThatHeHasGainedAndTheLongerVip)
