@@ -59,7 +59,7 @@ private:
         return nearest;
     }
 
-    /// Shows the arrow while the step is open; false: switches it when the step is passed.
+    /// Shows the arrow while the step is open; false: switches it as `_enable` says, when the step is passed.
     bool _activeByQuest = false;
     bool _enable = false;     ///< without `_activeByQuest`: switches the arrow on; false: off
     Ref<SceneObject> _target; ///< within a metre of where he can stand; may be none with `_activeByQuest`

@@ -47,8 +47,8 @@ private:
     Ref<VillagerState> _villager;
     bool _needVillagerKey = false; ///< takes him from `_villagerKey`, not from `_villager`
     KeyReferenceObject<VillagerState> _villagerKey;
-    /// Takes the villager who is the main goal of the expedition. With `_saveArriveCheck` nobody is counted unless he
-    /// follows.
+    /// Takes the villager who is the main goal of the expedition. If `_saveArriveCheck` finds that he is not following,
+    /// the condition stays open.
     bool _findInGeneratedChunk = false;
     Ref<SceneObject> _tutorPoint; ///< what the hint shows
     bool _needTutorKey = false;   ///< shows the object of `_tutorKey` as hint, not `_tutorPoint`

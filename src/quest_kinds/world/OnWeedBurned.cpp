@@ -113,7 +113,7 @@ private:
     float _percentToComplete = 1; ///< the share of the vines that must be burnt: 0.5 = half
     /// Passes also when his last fuel is gone, if `_minPercent` of the vines are burnt.
     bool _completeOnFuelEmpty = false;
-    float _minPercent = 0;      ///< a share, from 0 to 1
+    float _minPercent = 0;      ///< with `_completeOnFuelEmpty`: the share that must be burnt, from 0 to 1
     bool _isBlinking = false;   ///< lets the vines blink until they burn; false: only when he asks for a hint
     bool _needTutorKey = false; ///< shows the object of `_tutorKey` as hint, not `_tutorTarget`
     KeyReferenceObject<SceneObject> _tutorKey;

@@ -45,6 +45,7 @@ private:
     Required<Ref<SceneObject>> Parent, Host; ///< the seat; and the villager himself
     Required<Ref<NavigationAgent>> Agent;
     Parameter<Ref<::VillagerTreasure>> VillagerTreasure;
-    Required<std::string> AnimationKey; ///< the state in which he gets on; his graph must leave it by itself
+    /// The state of his animation graph in which he gets on; the graph must leave it by itself.
+    Required<std::string> AnimationKey;
 };
 DESCRIBE(SetNpcToBike) { FIELDS(BikeQueue, Animator, Parent, Host, Agent, VillagerTreasure, AnimationKey); }

@@ -36,7 +36,7 @@ private:
 
     Required<Ref<WaterCollector>> Collector;
     Parameter<int> priceWater;      ///< the caps that he owes
-    std::string DrinkWaterAnimKey;  ///< the state of his graph
+    std::string DrinkWaterAnimKey;  ///< the state of his animation graph
     Ref<EquipmentItem> BottleEquip; ///< held in his hand meanwhile; may be none
     int DrinkAmount = 1;            ///< units that he takes from the tank and adds to his meter
 };

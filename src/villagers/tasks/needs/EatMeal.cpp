@@ -41,7 +41,7 @@ private:
 
     Required<Ref<::Kitchen>> Kitchen;
     Parameter<int> eatPrice;      ///< the caps that he owes
-    std::string EatMealAnimKey;   ///< the state of his graph
+    std::string EatMealAnimKey;   ///< the state of his animation graph
     Ref<EquipmentItem> MealEquip; ///< held in his hand meanwhile; may be none
     int MealAmount = 1;           ///< meals that he takes from the kitchen and adds to his meter
 };

@@ -25,7 +25,7 @@ private:
     Required<Ref<SmartActionObject>> SmartObject;
     Parameter<std::string> Tag; ///< the tag of the spot's object; empty = any
     ::LayerMask LayerMask;
-    Parameter<SmartObjectTags> ActionTags; ///< the kinds of work that will do
+    Parameter<SmartObjectTags> ActionTags; ///< the kinds of work to look for
     bool ShuffleResults = false;           ///< takes any of them; false: the first
 };
 DESCRIBE(FindChildrenFreeSmartObject) { FIELDS(SmartObject, Tag, LayerMask, ActionTags, ShuffleResults); }
