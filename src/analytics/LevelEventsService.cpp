@@ -12,7 +12,8 @@ static constexpr std::string_view levelTagsKey = "level_events_service_tags", le
 namespace {
 struct LevelTags {
     std::vector<std::string> startTags, finishTags;
-    std::vector<std::string> trackStartLevelQueue; ///< begun, but not finished; the first one is shown
+    /// Levels that are begun but not finished; the developer sees the first one.
+    std::vector<std::string> trackStartLevelQueue;
     DESCRIBED(LevelTags);
 };
 }

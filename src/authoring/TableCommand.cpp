@@ -101,7 +101,8 @@ private:
 
     template <class T> static T WaitFor(RoutineOf<T> work)
     {
-        constexpr std::chrono::duration<double> frame(0.005), longest(40); // the request gives up before
+        // Seconds; the request itself gives up earlier.
+        constexpr std::chrono::duration<double> frame(0.005), longest(40);
         std::optional<T> result;
         StartRoutine(Engine::Get(), Keep(std::move(work), &result));
         for (auto waited = frame; !result && waited < longest; waited += frame) {
@@ -114,7 +115,8 @@ private:
     ConfigBase& _config;
     ITable& _table;
     std::filesystem::path _file;
-    const std::shared_ptr<int> _errors = std::make_shared<int>(); ///< in the log, which outlives this command
+    /// Counts errors for the log, which outlives this command.
+    const std::shared_ptr<int> _errors = std::make_shared<int>();
 };
 
 }

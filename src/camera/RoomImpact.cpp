@@ -10,7 +10,7 @@ SceneObject& RoomImpact::Place(Vector3 position)
     return dummy;
 }
 
-/// It leaves first, and stays long enough for the rooms to notice that.
+/// Moves the dummy far away, and ends it only when the rooms have noticed that it left them.
 void RoomImpact::Remove(SceneObject* dummy)
 {
     if (!dummy) return;

@@ -53,7 +53,7 @@ static Vector3 KeepLockedFollowerAxes(Vector3 wanted, Vector3 present, Transform
 
 Vector3 TransformFollower::GetFollowPosition(const SceneObject* followed, Vector3 offset) const
 {
-    Vector3 position = Owner().GetPosition(); // with nobody to follow it stays
+    Vector3 position = Owner().GetPosition(); // without a target it stays where it is
     if (positionMode == PositionMode::manualMode) position = targetPosition;
     if (positionMode == PositionMode::worldMode && followed) position = followed->GetPosition() + offset;
     if (positionMode == PositionMode::localMode && followed) position = followed->ToWorld(offset);
@@ -190,7 +190,7 @@ void TransformFollower::EndVisit()
     const Vector3 position = Owner().GetPosition();
     const Quaternion rotation = Owner().GetRotation();
     Tween::CompleteAllOf(Owner());
-    Place(position, rotation, AnimateType::PositionAndRotation); // what follows begins where the player looks now
+    Place(position, rotation, AnimateType::PositionAndRotation); // the next move begins where the player looks now
 }
 
 bool TransformFollower::LookAtTween(const Visit& visit)

@@ -101,7 +101,7 @@ bool CutsceneActivator::IsDue(const CutsceneData& entry)
 void CutsceneActivator::OnExpeditionPopup()
 {
     if (!_overrideExpeditionLeave) return;
-    // It goes first: its closing gives the player back to the stick.
+    // Before the cutscene: the popup lets the player walk again as it closes.
     if (auto* popup = UIManager::GetModule<UIExpeditionPopup>(); popup->IsShowed()) popup->Hide();
     for (const CutsceneData& entry : _cutscenes)
         if (entry.overrideExpeditionLeave && entry.cutscene) entry.cutscene->OnPlay();

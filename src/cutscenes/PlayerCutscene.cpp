@@ -21,15 +21,15 @@ protected:
 private:
     Routine Play();
 
-    Ref<SceneObject> _startPoint;     ///< where it puts him
-    Ref<SceneObject> _startLookPoint; ///< of the camera
+    Ref<SceneObject> _startPoint;     ///< where the player stands at first
+    Ref<SceneObject> _startLookPoint; ///< where the camera looks at first
     Ref<PlayerCameraPoint> _playerCameraPoint;
     Ref<StartGates> _startGates;
     Ref<SceneObject> _destinationPoint, _secondDestinationPoint; ///< before the gate, and behind it
-    Ref<SceneObject> _questParent;                               ///< sleeps meanwhile
+    Ref<SceneObject> _questParent;                               ///< switched off until the end
     SceneEvent<> _onKick;
 
-    std::shared_ptr<const CameraCutaway> _control, _frames; ///< while it has taken them
+    std::shared_ptr<const CameraCutaway> _control, _frames; ///< none while the player has them
 };
 DESCRIBE(PlayerCutscene)
 {

@@ -70,9 +70,9 @@ private:
 
     Ref<Element> _board;
     Ref<Group> _group;
-    float _unitsPerMetre = 54; ///< of the screen, that a metre of what is below it measures
+    float _unitsPerMetre = 54; ///< how many units of the screen a metre takes in what stands below it
     float _fadeTime = 0.15f;   ///< seconds
-    bool _givesWay = false;    ///< to other boards
+    bool _givesWay = false;    ///< lets boards that are nearer to the player have the place
 
     float _lookDelay = 0;
     bool _isCovered = false;

@@ -80,8 +80,8 @@ private:
     Routine Climb(Link link)
     {
         constexpr float pause = 0.3f, firstGrip = 0.4f; // seconds
-        constexpr float pace = 1 / 3.0f;                // of his speed on the ground
-        constexpr float endsFrom = 0.55f;               // share of the way
+        constexpr float pace = 1 / 3.0f;                // share of his speed on the ground
+        constexpr float endsFrom = 0.55f;               // share of the way after which he gets off
         const Vector3 start = link.start + Vector3::up * _agent->baseOffset;
         const Vector3 end = link.end + Vector3::up * _agent->baseOffset;
         const bool isDown = start.y > end.y;
@@ -141,7 +141,7 @@ private:
 
     Ref<NavigationAgent> _agent;
     Ref<Animator> _animator;
-    Ref<SceneObject> _detached; ///< the figure, while it stays behind
+    Ref<SceneObject> _detached; ///< the figure, while it stays behind the agent
     std::string _direction;
     bool _isCrossing = false, _holdsRotation = false;
 };

@@ -33,7 +33,7 @@ void SaveService::ClearAllSavesRuntime()
     SetGlobalConfig(nullptr);
     if (service) service->LockSetSaves = false;
     ::StartRoutine(SaveStore::Get(), Initialize(false));
-    if (service) service->LockSetSaves = true; // until its scene has ended: nothing old may get into the new document
+    if (service) service->LockSetSaves = true; // the old scene must write nothing into the new document
     Scenes::Load(Scenes::GetName(0));
 }
 
@@ -73,7 +73,8 @@ void SaveService::Save(bool useAsync)
     }
 }
 
-/// Answers all who have asked until it begins. Its records are of one moment, at which nothing is half handed over.
+/// One save for all who have asked before it begins. Its records are collected at one moment, at which nothing is half
+/// handed over.
 Routine SaveService::SaveAsync()
 {
     do co_await NextFrame{};

@@ -34,13 +34,15 @@ void CharacterSmartActionSystem::OnDisabled()
 {
     SmartActionObjectCollection::Get().OnObjectAdd.Remove(this, &CharacterSmartActionSystem::OnObjectAdd);
     if (!_unclaimOnDisable || !_claimedObject) return;
-    if (_claimedObject->Actor() == ActorRoot()) _claimedObject->InteruptAction(true); // not that of who took it over
+    // Somebody else may have taken the spot over.
+    if (_claimedObject->Actor() == ActorRoot()) _claimedObject->InteruptAction(true);
     UnclaimCurrentObject();
 }
 
 std::string CharacterSmartActionSystem::Save()
 {
-    if (!_claimedObject) return WriteRecord(_isLoaded ? SaveData{} : _loadedData); // its spot may still come
+    // The spot of the loaded record may still wake.
+    if (!_claimedObject) return WriteRecord(_isLoaded ? SaveData{} : _loadedData);
     const bool isKept =
         _claimedObject->Actor() == ActorRoot() && _claimedObject->IsCanBeSaved() && _claimedObject->IsRunning();
     return WriteRecord(isKept ? SaveData{_claimedObject->UniqueID(), true} : SaveData{});

@@ -129,7 +129,7 @@ std::string UpgradePanelModule::Save()
 void UpgradePanelModule::OnFirstFrame()
 {
     if (!_disableLoad) return Load();
-    SaveData unused; // only one who has asked for his record may replace it
+    SaveData unused; // a component can replace its record only after it has asked for it
     SaveableExtension::LoadData(*this, unused);
     _isLoaded = true;
 }
@@ -138,7 +138,7 @@ void UpgradePanelModule::Load()
 {
     SaveData saved;
     if (SaveableExtension::LoadData(*this, saved) && _debug) Log::Info("load", this);
-    ++_openReplays; // until all have been asked for
+    ++_openReplays; // one for this loop, so that `_isLoaded` is not set before its end
     for (std::size_t i = 0; i < std::min(saved.levels.size(), _modules.size()); ++i) {
         const int level = std::min(saved.levels[i], _modules[i]->CountLevels());
         if (level <= 0) continue;

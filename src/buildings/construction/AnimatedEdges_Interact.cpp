@@ -15,7 +15,7 @@ protected:
         _timer = 0;
         const Vector3 player = _target->GetPosition();
         Physics::OverlapSphere(player, 2 * _distanceInteract, _colliders, _layerMask);
-        // Also those that an earlier search has left in the buffer: he may have jumped far away from them.
+        // The buffer also holds marks of earlier searches: the player may have jumped far away from them.
         for (const Ref<Collider>& collider : _colliders) {
             auto* const edges = collider ? collider->GetComponent<AnimatedEdges>() : nullptr;
             if (!edges || edges->IsDisable()) continue;

@@ -46,7 +46,7 @@ public:
 
     void StopWitchFx()
     {
-        const bool hasStood = _isInit && _boxCollider->IsEnabled(); // not so for a level that a save replays
+        const bool hasStood = _isInit && _boxCollider->IsEnabled(); // false for a level that a save replays
         Stop();
         if (hasStood && _endFx) _endFx->Play();
     }
@@ -85,7 +85,7 @@ private:
     }
 
     bool _enable = true;
-    bool _dontSpawnNewWalls = false; ///< those below it are used
+    bool _dontSpawnNewWalls = false; ///< uses the walls that stand below it already
     Ref<ObjectPlacement> _objectPlacement;
     Ref<DisableCollidersIfPlayerInside> _checkPlayerInside; ///< may be missing, as may the effect and the sounds
     std::vector<Ref<UpgradePanel>> _panels;

@@ -31,10 +31,10 @@ private:
     void Open(SceneObject& section) const;
     void Reopen(SceneObject& section) const;
 
-    std::string _key = "Patch Of Corn"; ///< on the panel
-    bool _disableBorders = true;        ///< but for those of the newest section
+    std::string _key = "Patch Of Corn"; ///< the name on the panel
+    bool _disableBorders = true;        ///< hides the borders of all sections but the newest
     Ref<SceneObject> _levels;           ///< its children are the sections; the first is on from the start
-    Ref<Building> _building;            ///< lends its icon; none = `_icon`
+    Ref<Building> _building;            ///< its icon is shown on the panel; none = `_icon`
     Ref<Sprite> _icon;
     Ref<UpgradableItem> _upgradableItem; ///< may be missing
 };
@@ -79,7 +79,7 @@ void BedOfPlants_Building::Open(SceneObject& section) const
         Tween::Call(*cell, untilPlanted, [cell] { cell->Planting(); });
 }
 
-/// The game may have ended before its cells were planted. They will load as dead then.
+/// If the game ended before the cells of the section were planted, they load as dead. They are planted then.
 void BedOfPlants_Building::Reopen(SceneObject& section) const
 {
     section.SetActive(true);

@@ -26,7 +26,8 @@ public:
     }
 
 private:
-    /// A stockpile that is switched off is yet to come: it holds nothing now, and next what its first level does.
+    /// A stockpile that is switched off comes with the next level: it holds 0 now, and then as much as at its first
+    /// level.
     static AdditionalInfo RoomOf(Ref<ResourcesCargo> cargo, std::string key, Ref<Sprite> icon)
     {
         AdditionalInfo row = OwnLevels::MaxOf(cargo, std::move(key), icon);

@@ -13,7 +13,7 @@ public:
         room.HideInstant();
         room.AddColliderSizeX(_addRoomX);
     }
-    // When the next section joins it
+    // To be called when the next section joins this one
     void EnableGO() const { SetActiveIfAny(_enableUpgrade, true); }
     void DisableGO() const { SetActiveIfAny(_disableUpgrade, false); }
 

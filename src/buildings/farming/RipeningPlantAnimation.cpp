@@ -36,7 +36,7 @@ private:
         }
     }
 
-    float _scale = 1; ///< at the end
+    float _scale = 1; ///< the size of a ripe plant
     std::vector<Ref<Visual>> _plants;
 
     float _startScale = 1;

@@ -50,8 +50,8 @@ private:
 
     float _wateringSpeed = 1; ///< progress a second, for each cell
 
-    std::vector<Ref<PlantCell>> _plants; ///< once for each of its colliders in reach
-    bool _isActive = false;              ///< the can is out for them
+    std::vector<Ref<PlantCell>> _plants; ///< a cell stands here once for each of its colliders in reach
+    bool _isActive = false;              ///< whether the can is out
     Ref<GameplayAttributes> _gameplayAttributes;
     Ref<WateringCanBehaviour> _wateringCanBehaviour;
 };

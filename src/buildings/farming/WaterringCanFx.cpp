@@ -35,9 +35,9 @@ private:
     ParticleSystem& Drops() const { return *Owner().GetComponentInChildren<ParticleSystem>(SceneObject::Search::All); }
 
     float _delayStart = 0.1f; ///< real seconds
-    float _delayEnd = 3.3f;   ///< after that
+    float _delayEnd = 3.3f;   ///< real seconds from the start to the end
 
     Vector3 _localScale;
-    Tween _tween; ///< the start or the end that is to come
+    Tween _tween; ///< waits for the start or for the end
 };
 DESCRIBE(WaterringCanFx) { FIELDS(_delayStart, _delayEnd); }

@@ -19,7 +19,7 @@ void HousePart::AddHousePart()
     if (_playerHouse) _playerHouse->AddHouseMeshPart(*this);
 }
 
-/// After a restart a frame and what it carried come in the same frame.
+/// After a restart the house's bare frame and the walls or roof on it appear together, so this hides the frame.
 void HousePart::HousePartCheck() const
 {
     if (!_playerHouse || _partType == PartType::None) return;

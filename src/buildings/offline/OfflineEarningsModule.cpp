@@ -22,7 +22,8 @@ void OfflineEarningsModule::OnWake()
     SaveData saved;
     SaveableExtension::LoadData(*this, saved);
     SetLevel(saved.level);
-    // One that is switched on in the middle of the game has not worked since its record.
+    // If the stockpiles are loaded already, the module is switched on in the middle of the game, and has earned nothing
+    // before.
     _isOnLoadApplyOfflineEarnings = AreStockpilesLoaded();
     Timestamps::Correct(saved.timestamp);
     if (!_isOnLoadApplyOfflineEarnings) _awaySince = saved.timestamp;
@@ -82,7 +83,7 @@ void OfflineEarningsModule::OnDisabled()
 
 void OfflineEarningsModule::OnApplicationFocus(bool hasFocus)
 {
-    if (!_isOnLoadApplyOfflineEarnings) return; // the record's stamp covers this time, too
+    if (!_isOnLoadApplyOfflineEarnings) return; // the time since the record is still to be credited, and includes this
     if (hasFocus)
         CreditSince(std::exchange(_awaySince, {}));
     else

@@ -30,7 +30,8 @@ void WateringTreeBehaviour::Enter()
 void WateringTreeBehaviour::Update()
 {
     _movementEngine->lookAtTarget = _targetTree;
-    // Not at once: a step that this level passes is ticked off first, or it would come back with the panel.
+    // Not before this frame: the panel first ticks off a step that this level passes, or the step would come back with
+    // it.
     if (!_questPanel) _questPanel = CameraCutaway::Take({.questPanel = true});
 }
 

@@ -36,7 +36,7 @@ public:
     bool IsBuilded() const override { return _building->IsBuilding(); }
 
 protected:
-    void OnWake() override { _flaskUpgradePanel->IsDisable = true; } // it does not come back over a waiting flask
+    void OnWake() override { _flaskUpgradePanel->IsDisable = true; } // its panel must not open over a flask that waits
     void OnEnabled() override
     {
         _levelsUpgradePanel->onUpgradeEndAction.Add(this, &BotanyTableBuilding::UpgradeLevel);

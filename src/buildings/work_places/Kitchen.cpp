@@ -102,7 +102,7 @@ void Kitchen::OnMealCooked()
     if (_seller && !_sellerIsNpc) _tapticBehaviour->RunTaptic();
 }
 
-/// Boys stop when the counter is full, and come back when the last meal is eaten.
+/// Villagers stop cooking when the counter is full, and come back when the last meal is eaten.
 void Kitchen::UpdateSlotState()
 {
     if (!IsBuild()) return;

@@ -75,12 +75,12 @@ private:
         _flyAnimation->RunAnimation({_icon, start, list->GetComponent<Element>()});
     }
 
-    std::string _key = "First Aid Kit"; ///< on the panel
+    std::string _key = "First Aid Kit"; ///< the name on the panel
     Ref<UpgradePanel> _upgradePanel;
     Ref<UpgradeRecipe> _recipe;
     Ref<CommonItem> _craftResource;
     Ref<Sprite> _icon;
-    std::string _source; ///< as the bag is told
+    std::string _source; ///< where the kits come from, for the analytics
     Ref<FlySmoothSpriteAnimation> _flyAnimation;
     Ref<SceneObject> _firstAidKitObject, _kitTopCap;
     float _capOpenValue = 175, _capCloseValue = 90; ///< degrees about its x

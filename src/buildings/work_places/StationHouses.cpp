@@ -56,10 +56,11 @@ protected:
     }
 
 private:
-    Ref<SceneObject> _craftStationParent; ///< the machine is below it once the house stands, the sparks below that
+    /// Once the house stands, the machine is below this, and the sparks are below the machine.
+    Ref<SceneObject> _craftStationParent;
     Ref<AnimationClip> _animationCraftClip;
 
-    bool _inProgress = false; ///< what it shows
+    bool _inProgress = false; ///< whether the machine is seen to work
 };
 DESCRIBE(TechStationBuilding) { FIELDS(_craftStationParent, _animationCraftClip); }
 

@@ -34,7 +34,7 @@ void LocalizationComponent::Localization(MoravixLanguage) { Write(); }
 
 void LocalizationComponent::Write()
 {
-    if (std::exchange(_isWriting, true)) return; // the text tells of what is written here, too
+    if (std::exchange(_isWriting, true)) return; // writing changes the text, which calls this again
     _label->SetText(_addStartText + LocalizationConfig::GetLocalizationFromKey(_key, _baseText, _label.Get()));
     _isWriting = false;
 }

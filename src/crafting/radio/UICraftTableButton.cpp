@@ -105,7 +105,8 @@ void UICraftTableButton::UpdateEnablePointAnimation()
 void UICraftTableButton::Show()
 {
     const Ref loader = DiNodeExternal::Get<UIElementLoader>();
-    if (!loader || loader->FindInstanced<RadioWindow>()) return; // that one has only stepped aside
+    // The window is still there, and has only stepped aside.
+    if (!loader || loader->FindInstanced<RadioWindow>()) return;
 
     RadioModel model;
     for (IShopObject* place : GetCraftingPlaces()) model.Models.push_back(&place->GetRadioSlotModel());

@@ -83,9 +83,9 @@ void CraftTableInit::LoadCrafts(const std::vector<SaveDataRecipeSlot>& rows) con
 {
     const auto toSeconds = [](float time) { return time > 0 ? int(std::min(time, 2e9f)) : 0; };
     const bool usesOrder = _uiCraftTable->UsesCraftOrder();
-    const auto slots = _uiCraftTable->RecipeSlots(); // which each start sorts anew
+    const auto slots = _uiCraftTable->RecipeSlots(); // a copy, as each craft that starts sorts the slots anew
     std::size_t index = 0;
-    int spent = 0; // of the time away, by the crafts whose turn came first
+    int spent = 0; // seconds of his absence that earlier crafts have used up
 
     for (const SaveDataRecipeSlot& row : rows) {
         CraftTableSlot* const entry = row.isCraft && index < slots.size() ? FindEntry(row, index) : nullptr;

@@ -92,7 +92,7 @@ private:
     Ref<UICraftTableProcessSound> _uiCraftTableProcessSound;
 
     Ref<UICraftTable> _uiCraftTable;
-    int _priorityId = noPriority; ///< of the look that the present update has applied last
+    int _priorityId = noPriority; ///< the priority of the look that this update has applied last
     SaveData _frozen;
 };
 DESCRIBE(UICraftTableProcess::SaveData) { FIELDS(isInstantState, instantState); }

@@ -55,8 +55,9 @@ void BikeCutscene::SetRiding(bool isRiding)
 
 void BikeCutscene::Animate(std::string_view bikeState, std::string_view playerState, float fade) const
 {
-    _pivotAnimator->Play(bikeState, Animator::anyLayer, 0); // anew, also where the last ride ended
-    _pivotAnimator->Update(0);                              // the camera jumps to where the ride begins
+    // From its beginning, although it may still stand at the end of the last ride.
+    _pivotAnimator->Play(bikeState, Animator::anyLayer, 0);
+    _pivotAnimator->Update(0); // the camera jumps to where the ride begins
     _bikeAnimations->PlayBikeAnimation(bikeState, fade);
     PlayPlayerAnimation(playerState, fade);
 }

@@ -24,7 +24,8 @@ public:
     }
 
 private:
-    Ref<BikeQueue> _bikeQueue;                       ///< may be missing
-    std::string _riderState = "bike_cutscene_enter"; ///< of the player's animator: he sits, and gets off in time
+    Ref<BikeQueue> _bikeQueue; ///< may be missing
+    /// The state of the player's animator in which he sits, and gets off in time.
+    std::string _riderState = "bike_cutscene_enter";
 };
 DESCRIBE(PlayerBikeEnterCutscene) { FIELDS(_bikeQueue, _riderState); }

@@ -24,7 +24,7 @@ private:
     void Leave();
     void ComeBack();
 
-    bool _exitInExpedition = true; ///< otherwise to the map; with a villager on board, home
+    bool _exitInExpedition = true; ///< leaves an expedition; false: rides to the map, or home with a villager on board
     bool _stopOnDelay = false;
     float _delayStop = 2;      ///< seconds
     Ref<BikeQueue> _bikeQueue; ///< may be missing

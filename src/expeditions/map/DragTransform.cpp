@@ -75,7 +75,7 @@ void DragTransform::TakeCamera()
     _targetFov = 0;
     _cameraPresetDefault = _follower->GetPreset();
     _follower->SetTarget(&Owner());
-    _follower->SetDisableSetTarget(true); // the player asks for it in his first frame
+    _follower->SetDisableSetTarget(true); // in his first frame, the player would take the camera
     ApplyPreset();
 }
 
@@ -93,7 +93,7 @@ void DragTransform::ReturnCamera()
     _follower->SetDisableSetTarget(false);
     _follower->SetTarget(point ? &point->Owner() : nullptr);
 
-    // It jumps there, and is smooth again afterwards.
+    // The camera jumps to the player, and only then follows smoothly again.
     _follower->SetPreset(_cameraPresetDefault);
     _follower->positionSmoothDamp = 0;
     Tween::Call(*this, 0.05f, [this] {

@@ -112,7 +112,8 @@ void ExpeditionData::EnableEvent(const std::string& key)
 void ExpeditionData::ResetEvent()
 {
     _currentEventName.clear();
-    if (std::exchange(_currentEvent, std::nullopt)) _defaultLevel.Reset(); // it holds a copy of the event's record
+    // `_defaultLevel` holds a copy of the event's record.
+    if (std::exchange(_currentEvent, std::nullopt)) _defaultLevel.Reset();
 }
 
 void ExpeditionData::MakeEventCurrent()
@@ -233,7 +234,8 @@ void ExpeditionData::Load()
     _currentEventName = saved.Event;
     SetDisableEnter(saved.IsDisableEnter, saved.DisableEnterText, saved.EnterLocalizationKey);
 
-    if (!_eraseSceneProgress) _defaultLevel.Load(saved.LevelData, key); // else it is of the level before
+    // If set, this record is still that of the previous level.
+    if (!_eraseSceneProgress) _defaultLevel.Load(saved.LevelData, key);
     for (std::size_t i = 0; i < std::min(saved.LevelsData.size(), _eventsLevelsData.size()); ++i)
         _eventsLevelsData[i].Load(saved.LevelsData[i], key);
     MakeEventCurrent();

@@ -83,7 +83,7 @@ Routine ExpeditionEnterTrigger::Depart()
     constexpr float longestRide = 3; // seconds
     if (CameraCutaway::IsLookDue()) {
         while (CameraCutaway::IsLookDue()) co_await NextFrame{};
-        if (!_sm->IsRunning()) { // he has walked off
+        if (!_sm->IsRunning()) { // the player has walked off
             _isProcess = _isEnterPlayer = false;
             co_return;
         }
@@ -137,7 +137,7 @@ void ExpeditionEnterTrigger::ResetPlayerState()
     _playerParts->Get<MovementEngine>()->disable = false;
     _playerParts->Get<NavigationAgent>()->SetEnabled(false);
     if (std::exchange(_isEnterPlayer, false)) {
-        _sm->InteruptAction(/*force*/ true); // or it would hold him where he is put down
+        _sm->InteruptAction(/*force*/ true); // or the bike would keep him where he is put down
         _player->SetPosition(_startPoint->GetPosition());
     }
     SetMining(true);

@@ -23,7 +23,8 @@ void ExpeditionTrip::CompleteLevel()
     const Ref level = DiNodeExternal::Get<ExpeditionSceneService>();
     if (!level || _isLevelComplete) return;
     ExpeditionData& data = level->Data();
-    if (data.IsCheckByTreasuresEnabled()) level->TreasureCheck(); // the last one may have come while he was asked
+    // He may have found the last treasure while the popup was open.
+    if (data.IsCheckByTreasuresEnabled()) level->TreasureCheck();
 
     const ExpeditionGoal* const goal = ExpeditionGoal::FindActive();
     const auto* const reward = goal ? goal->FindReward(data.EventName()) : nullptr;

@@ -54,8 +54,8 @@ private:
 
     Ref<SceneObject> _bike; ///< parked at the origin of its parent
     Ref<SceneObject> _seat;
-    std::string _animationKey, _bikeAnimationKey; ///< his state, and that of the bike
-    std::string _parkedKey = "Parked";            ///< of the bike, when he gets off again
+    std::string _animationKey, _bikeAnimationKey; ///< the states in which he rides, and the bike drives
+    std::string _parkedKey = "Parked";            ///< the bike's state when he gets off again
     float _speed = 7;                             ///< metres a second
     SceneEvent<> _onSeated, _onGotOff;
 

@@ -95,6 +95,6 @@ static UIExpeditionPopup::TypeScreen GetTypePopup(const ExpeditionData& data)
 
 void UIExpedition::ShowPopup(const std::string& sceneName, ExpeditionData& data)
 {
-    onHomeClick(); // may find the goal met
+    onHomeClick(); // a listener may now find that the goal is met
     _popup->Show(sceneName, GetTypePopup(data), data);
 }

@@ -44,7 +44,8 @@ void ComingSoonWindow::Show(const ComingSoonData& data)
     if (const CharacterInventoryCollection* const bag = FindGiftRecipient())
         bag->InventorySceneObject->GetComponent<CharacterInventory>()->onCountUnderWay.Add(
             this, &ComingSoonWindow::CountUnderWay);
-    if (_isGiftOwed) User::GetData().SaveDataAsync(); // with what it is for, or a kill would have it given twice
+    // Together with the step that gives it: if the game is killed, the gift must not come twice.
+    if (_isGiftOwed) User::GetData().SaveDataAsync();
 
     if (data.showDelay <= 0 || !data.showClaim) return Appear();
     Owner().SetActive(false);

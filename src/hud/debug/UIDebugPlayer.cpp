@@ -24,7 +24,7 @@ static void AddToPlayer(Attribute attribute, int value)
         attributes->Find(attribute)->SetAdditive(float(value));
 }
 
-/// Notes which step has been chosen, and returns its value.
+/// Writes the number of the chosen step into `step`, and returns the value of that step.
 static int ChooseCheatStep(std::initializer_list<int> values, int id, int& step)
 {
     const int count = int(values.size());
@@ -85,7 +85,7 @@ void UIDebug::EquipmMonowheel()
         GameplayRewardsService::SharedDataOf(GameplayRewardType::Monowheel).AbilityTime = 0;
         return;
     }
-    constexpr int seconds = 3600; // it is only ever lent
+    constexpr int seconds = 3600; // nobody owns the wheel: it can only be lent
     DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>().TryEquip(wheel->name, seconds, "debug");
 }
 

@@ -29,7 +29,7 @@ void UIDebug::SetQuestState(bool hide)
     if (std::exchange(_data.enableQuest, !hide) == !hide) return;
     auto* const tutorial = DiNodeExternal::TryGet<ConditionTutorial>();
     if (!tutorial) return;
-    if (!hide) return Restart(); // whatever the line was waiting for has ended with its object
+    if (!hide) return Restart(); // the scene starts anew, as what the quest line waited for has ended with its object
     UIManager::GetModule<UIQuestInfo>()->Hide();
     tutorial->Owner().SetActive(false);
 }

@@ -28,7 +28,7 @@ private:
     {
         // A panel that closes at the same time has released its rows by then.
         for (int i = 0; i < 2; ++i) co_await EndOfFrame{};
-        Release(); // those of the level before
+        Release(); // the rows of the previous level
         _pinned = _upgradePanel->GetRecipeCollection();
         _listSorting->UpdateSorting(GetPinnedItems(), -1);
     }

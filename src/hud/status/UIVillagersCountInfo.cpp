@@ -43,7 +43,7 @@ private:
         if (_showOnlyHasVillagers) TweeningExtensions::DOBounce(_countText->Owner(), bounceScale, 1, bounceTime);
     }
 
-    bool _showOnlyHasVillagers = false; ///< without the room
+    bool _showOnlyHasVillagers = false; ///< shows only how many have arrived, not for how many there is room
     Ref<Text> _countText;
     Ref<SceneObject> _content;
     std::vector<SceneReference> _disableOnScenes;

@@ -39,7 +39,7 @@ void GameplayAttributes::Registrate(Attribute attribute, std::shared_ptr<BuffVar
 BuffVariable* GameplayAttributes::Find(Attribute attribute)
 {
     if (attribute == Attribute::None) return nullptr;
-    if (!std::exchange(_isInit, true)) // whoever asks woke earlier
+    if (!std::exchange(_isInit, true)) // somebody may ask before this component has woken
         if (auto* const initializer = GetComponent<IAtributesInit>()) initializer->Init(*this);
     for (const Variable& known : _vars)
         if (known.attribute == attribute) return known.variable.get();

@@ -42,7 +42,7 @@ void UniversalEffect::Deactivate(GameplayAttributes& attrs)
     if (std::exchange(_enable, false)) SetApplied(false);
 }
 
-/// It still hears the change during which it was removed.
+/// A change of tags that ends this effect is still told to it.
 void UniversalEffect::OnTagsChanged()
 {
     if (_isActive && !_ignoreTagChanged) CheckState();

@@ -18,7 +18,8 @@ void CharacterEquipment::WearEquipment(const Slot& slot, bool forceWear)
         return worn.Data() == item ? worn.TierLevel() <= slot->TierLevel() : worn.Data()->Type() == item->Type();
     };
     const bool replaces = RemoveEquipment(FindSlot(isInTheWay));
-    if (replaces) RemoveEquipment(FindSlot(isInTheWay)); // what an effect of the other one has put on as it ended
+    // As the other one ended, its effect may have put something else on.
+    if (replaces) RemoveEquipment(FindSlot(isInTheWay));
 
     slot->OnWear();
     item->Activate(Owner());
@@ -57,7 +58,7 @@ bool CharacterEquipment::RemoveEquipment(const Slot& slot)
 
 void CharacterEquipment::PushEquipment(const Slot& slot, bool forcePush)
 {
-    if (!slot || !slot->Data()) return WearEquipment(slot); // tells what is wrong
+    if (!slot || !slot->Data()) return WearEquipment(slot); // this logs what is wrong
     const EquipmentItemType type = slot->Data()->Type();
     const Slot current = GetSlot(type);
     if (current == slot) return;

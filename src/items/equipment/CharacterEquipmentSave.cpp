@@ -10,7 +10,7 @@ void CharacterEquipmentSave::OnWake()
     if (_externalSave) SaveableExtension::SetKey(*this, _externalKey);
     SaveData data;
     const bool hasRecord = SaveableExtension::LoadData(*this, data);
-    if (hasRecord && !_inventory->IsLoaded()) // they are always saved together
+    if (hasRecord && !_inventory->IsLoaded()) // the bag is always saved together with this
         return SaveDamage::Report(_externalKey, "The save tells what he wears, but not what he has");
     for (const std::string& name : data.EquipedItems) {
         const auto slot = _inventory->Collection().GetSlot<EquipmentItemSlot>(name);

@@ -33,7 +33,7 @@ protected:
     void Hold(Animator& animator, bool isHeld) const override { animator.SetInt(_animKeyToolID, isHeld ? _id : 0); }
 
 private:
-    int _id = 0; ///< value of the parameter, which these tools share
+    int _id = 0; ///< the parameter's value for this tool: all these tools share one parameter
 };
 DESCRIBE(ExtractionTool) { FIELDS(_id); }
 

@@ -70,7 +70,7 @@ std::string CharacterInventory::Save()
         const auto carried = std::ranges::find(saveable, coming->element, &InventorySlot::element);
         if (carried == saveable.end())
             saveable.push_back(coming);
-        else // a slot of the record's own, so that the live one stays as it is
+        else // a new slot for the record, so that the player's own stays as it is
             *carried = MakeOwned<InventorySlot>(coming->element, Amount::Add((*carried)->amount, coming->amount));
     }
     std::erase_if(saveable, [](const auto& slot) { return !slot->element->IsSaveable(); });

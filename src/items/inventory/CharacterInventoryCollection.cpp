@@ -134,7 +134,7 @@ void CharacterInventoryCollection::Clear()
 
 void CharacterInventoryCollection::TakeOut(const std::shared_ptr<InventorySlot>& slot)
 {
-    if (std::erase(_list, slot) == 0) return; // a listener was faster
+    if (std::erase(_list, slot) == 0) return; // a listener has taken it out already
     slot->OnRemoveSlot(InventorySceneObject.Get());
 }
 

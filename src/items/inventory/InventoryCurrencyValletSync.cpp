@@ -10,7 +10,7 @@ InventoryCurrencyValletSync::InventoryCurrencyValletSync(CharacterInventoryColle
 {
     inventory.OnSlotChanged.Add(this, &InventoryCurrencyValletSync::OnInventoryChanged);
     if (syncType != SyncType::Sync) return;
-    // In the inventory's name: the wallet outlives it.
+    // The inventory owns the handler, since the wallet lives on when the inventory has ended.
     wallet.OnMoneysChanged.Add(&inventory, [this](int, MoneyType changed, ChangeType, const std::string&) {
         if (changed == _moneyType) FollowWallet();
     });

@@ -58,7 +58,7 @@ SceneObject* FxService::PlayPooled(Vector3 position, const std::string& name, Sc
     auto& pooled =
         PoolService::Instantiate<VisualEffectPoolObject>(*original, position, original->GetRotation(), parent);
     SceneObject& effect = pooled.Owner();
-    effect.SetLocalScale(original->GetLocalScale() * multiplyScale); // it has kept that of its last use
+    effect.SetLocalScale(original->GetLocalScale() * multiplyScale); // it still has the scale of its last use
     effect.SetActive(true);
     pooled.PlayImpact();
     return &effect;

@@ -6,7 +6,7 @@ static constexpr float unknownLength = 5; ///< seconds that an effect without pa
 
 DESCRIBE(VisualEffectPoolObject) { OPERATIONS(Play, PlayImpact, SetStopActionRecycle, StopAndDestroy); }
 
-/// Who had it before may have let it play only once.
+/// Gives the effect its loop back, as its last user may have let it play only once.
 void VisualEffectPoolObject::OnGetFromPool()
 {
     auto* particles = GetComponent<ParticleSystem>();

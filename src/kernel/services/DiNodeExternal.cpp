@@ -57,7 +57,7 @@ private:
 
     std::unordered_map<std::type_index, std::size_t> _defaultTypeID;
     std::unordered_map<std::string, std::size_t> _keyID;
-    std::vector<Made> _made; ///< by `CreateOrGet`
+    std::vector<Made> _made; ///< what `CreateOrGet` has made
 };
 
 void DiNodeExternal::OnWake()

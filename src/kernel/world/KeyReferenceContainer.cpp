@@ -8,7 +8,7 @@ DESCRIBE(KeyReferenceContainer) { FIELDS(_keyReferences, _keyAssetReferences); }
 namespace {
 template <class Key> struct KnownReferences {
     struct Known {
-        Ref<KeyReferenceContainer> container; ///< the reference ends with it
+        Ref<KeyReferenceContainer> container; ///< the reference holds only while this exists
         Ref<Object> object;
     };
     std::unordered_map<Key, Known> byKey;

@@ -42,11 +42,11 @@ std::string PutOutObject::Save() { return WriteRecord(SaveData{_isDone}); }
 
 void PutOutObject::OnUpgrade()
 {
-    if (std::exchange(_isDone, true)) return; // its module may replay the payment
+    if (std::exchange(_isDone, true)) return; // the module may replay the payment after this record
     SetCollidersEnabled(true);
     _disableGo->SetActive(false);
     _collider->SetEnabled(false);
-    if (LevelReplay::IsUnderWay()) return Stop(true); // its own record is missing
+    if (LevelReplay::IsUnderWay()) return Stop(true); // he has paid in an earlier game, but this record is missing
     _so->Owner().SetActive(true);
     SetMiningBlocked(true);
 }

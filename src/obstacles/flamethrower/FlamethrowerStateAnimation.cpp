@@ -18,7 +18,7 @@ protected:
 
     void OnFrame() override
     {
-        constexpr float releasedStick = 0.1f; // up to this length
+        constexpr float releasedStick = 0.1f; // a stick pushed no further counts as released
         constexpr float left = 1, right = 2;
         if (_input->JoystickDirection().Length() <= releasedStick) {
             _value -= Time::Delta();

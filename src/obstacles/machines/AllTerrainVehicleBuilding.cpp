@@ -13,7 +13,7 @@ public:
     void OnUpgrade() override
     {
         UpLevelAnimation(LevelReplay::IsUnderWay());
-        _upgradableItem->UpLevel(true); // unseen, behind the copy that moves
+        _upgradableItem->UpLevel(true); // without an animation, as the moving copy hides it
         RunRecipeActions();
     }
 

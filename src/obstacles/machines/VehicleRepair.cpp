@@ -22,7 +22,7 @@ void VehicleRepair::Load()
     for (int level = 1; level <= saved; ++level) _upgradePanel->SetLevel(level, true, true);
 }
 
-/// This may also come from the garage's own record, when that is read after this one.
+/// Also called when the garage reads its record after this vehicle has read its own.
 void VehicleRepair::OnGarageBuilt()
 {
     _building->onBuilding.Remove(this, &VehicleRepair::OnGarageBuilt);

@@ -36,7 +36,7 @@ void SandPlaneGameplay::OnWake()
     _sandPlane = GetComponent<SandPlane>();
     const bool wasForced = IsCleaned;
     Load();
-    if (wasForced) SaveableExtension::ForceSave(*this); // saves pass it over from now on
+    if (wasForced) SaveableExtension::ForceSave(*this); // its object goes off, and saves pass over such objects
     if (IsCleaned) Owner().SetActive(false);
 }
 
@@ -121,7 +121,7 @@ void SandPlaneGameplay::OnRecalculate()
     if (std::exchange(_isShapeKnown, true))
         _isImageStale = true;
     else
-        GetDropCount(CleaningProgressNormalized()); // what lay in the sand that was gone at the start is his already
+        GetDropCount(CleaningProgressNormalized()); // he has what lay in the sand that was gone at the start
     OnCleaning();
     if (!IsCleaned && CleaningProgressWithoutThreshold() > CleaningCompletionThreshold) Clean();
 }
@@ -129,7 +129,7 @@ void SandPlaneGameplay::OnRecalculate()
 void SandPlaneGameplay::ForceClean()
 {
     CollectedResourceCount = ResourceCount;
-    IsCleaned |= !_sandPlane; // it has not woken, so there is nothing to sink
+    IsCleaned |= !_sandPlane; // without a plane it has not woken, so there is no sand to sink
     if (IsCleaned)
         OnCleaned();
     else

@@ -20,6 +20,6 @@ private:
     }
 
     std::vector<Ref<SceneObject>> _targets;
-    bool _notActiveOnDisable = false; ///< and off with it, too
+    bool _notActiveOnDisable = false; ///< switches them off together with its own, too
 };
 DESCRIBE(SetActiveOnEnable) { FIELDS(_targets, _notActiveOnDisable); }

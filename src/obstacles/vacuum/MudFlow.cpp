@@ -69,7 +69,7 @@ private:
     float _length = 1, _mouth = 1;  ///< metres; the radius at the far end
     float _twist = 0;               ///< degrees that a grain goes round on its way
     int _count = 0, _arms = 1;      ///< grains, and the strands in which they fly
-    float _fraying = 1;             ///< of those: 0 = thin lines, 1 = no gaps between them
+    float _fraying = 1;             ///< how full the strands are: 0 = thin lines, 1 = no gaps between them
     Vector2 _size;                  ///< the least and the greatest radius of a grain, metres
     float _hardness = 1;            ///< 0 = dust, 1 = grains
     Gradient _colors;               ///< each grain has one of them

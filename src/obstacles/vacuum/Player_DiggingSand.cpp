@@ -174,7 +174,7 @@ void Player_DiggingSand::OnRecalculateSandPlane(SandPlane& plane, const SandPlan
 
 void Player_DiggingSand::AgeEntries()
 {
-    // The gun counts its time from the end of the pulling, and must not outlast its last entry.
+    // The last entry stays while the gun still pulls: the time until the gun is put away begins only after that.
     if (_activeSandPlanes2.size() == 1 && _brush->isFillProcess()) return;
     for (SandPlaneCacheInfo& entry : _activeSandPlanes2) entry.time -= Time::Delta();
     std::erase_if(_activeSandPlanes2, [](const SandPlaneCacheInfo& entry) { return entry.time <= 0; });

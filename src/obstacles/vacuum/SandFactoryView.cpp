@@ -64,7 +64,7 @@ private:
     Ref<SceneObject> _redLight, _greenLight; ///< may be none
     Ref<AudioSource> _workingSound, _startSound, _stopSound;
 
-    float _offset = 0; ///< of a step
+    float _offset = 0; ///< how far the belt has moved, as a share of a step
     Tween _tween;
 };
 DESCRIBE(SandFactoryView)

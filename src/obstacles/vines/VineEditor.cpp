@@ -27,7 +27,7 @@ void VineEditor::OnFirstFrame()
 /// Saves know vines by their numbers, so chance falls the same way in every run.
 void VineEditor::UpdateDistortion()
 {
-    constexpr float widest = 0.4f; // of the distance between two vines
+    constexpr float widest = 0.4f; // share of the distance between two vines
     const float reach = _placeDistance * widest * _distortion;
     if (reach == 0) return;
     FixedRandom random;

@@ -189,7 +189,8 @@ void VineGroup::CheckIfCleared()
     // It will be gone before the next save comes by.
     SaveableExtension::ForceSave(*this);
     User::GetData().SaveDataAsync();
-    Owner().GetParent()->SetActive(true); // a quest may clear it unseen, and what stands beside it remains
+    // Its parent may be off when a quest clears it, and the other things there remain.
+    Owner().GetParent()->SetActive(true);
     onClear();
 }
 

@@ -54,7 +54,7 @@ NavigationPath NavmeshArrow::FindPathTo(Vector3 point) const
     return goal && origin ? Navigation::FindPath(*origin, *goal, onFoot) : NavigationPath{};
 }
 
-/// Of the ladder ends on the player's level, finds the one nearest to the target.
+/// Finds the ladder end that is nearest to the target, among those on the player's level.
 const SceneObject* NavmeshArrow::FindLadderEnd() const
 {
     World* world = World::GetActualWorld();

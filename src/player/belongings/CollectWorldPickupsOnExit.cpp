@@ -34,7 +34,8 @@ private:
     void Count(InventoryCollection& underWay)
     {
         for (const Ref<PickUpResource>& pickUp : FindHis()) {
-            // One of the scene or of a stockpile lies there again at the next start, unless it has arrived.
+            // A pickup that belongs to the scene or to a stockpile lies there again at the next start, unless it has
+            // arrived.
             const bool isPlaced = !pickUp->HasTag(PickUpResource::Tag::IsDrop) && !pickUp->GetComponent<PoolObject>();
             const bool comesBack = isPlaced || pickUp->GetComponent<ResourceCargoObject>();
             if (!comesBack) underWay.Add(pickUp->resourceType(), pickUp->resourceAmount());

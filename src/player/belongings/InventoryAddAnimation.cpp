@@ -65,7 +65,7 @@ private:
         if (std::ranges::count(_reuseList, Ref(popup.Get())) == 0) _reuseList.push_back(popup.Get());
     }
 
-    std::vector<Ref<InventoryElement>> _blacklist; ///< never told
+    std::vector<Ref<InventoryElement>> _blacklist; ///< items that never show a number
     float _spacing = 75;                           ///< units between the popups of two items
 
     Ref<PopupsController> _popups;

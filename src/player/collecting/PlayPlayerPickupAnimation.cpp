@@ -26,8 +26,9 @@ void PlayPlayerPickupAnimation::Init(const IDiNode& node)
 
 Routine PlayPlayerPickupAnimation::Play(Ref<EquipmentItem> item)
 {
-    constexpr float putAwayTime = 0.25f;                            // seconds
-    const auto held = _equipment->GetSlot(EquipmentItemType::Tool); // asked first: a tool that is out goes away next
+    constexpr float putAwayTime = 0.25f; // seconds
+    // Asked now, as taking control may put the tool away.
+    const auto held = _equipment->GetSlot(EquipmentItemType::Tool);
     if (!item && held) item = held->Data();
     TakeControl();
     if (const auto stillHeld = _equipment->GetSlot(EquipmentItemType::Tool)) {
@@ -73,7 +74,8 @@ void PlayPlayerPickupAnimation::TakeControl()
 void PlayPlayerPickupAnimation::Reset()
 {
     if (!std::exchange(_isRunning, false)) return;
-    _priorityTools->OnRemoveActionTag(); // before the tags go, or the default tool would push aside what he was given
+    // Before the tags are removed, or his default tool would replace what he was given.
+    _priorityTools->OnRemoveActionTag();
     for (const GameplayTag tag : pickupAnimationTags) _attributes->RemoveTag(tag);
     User::GetInput().LetGo(*this);
 }

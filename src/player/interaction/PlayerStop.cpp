@@ -5,7 +5,7 @@
 
 bool PlayerStop::Lasts(bool isThere, float afterStanding)
 {
-    constexpr float releasedStick = 0.1f; // up to this length
+    constexpr float releasedStick = 0.1f; // a stick pushed no further counts as released
     if (!isThere) *this = {};
     if (!isThere || _hasStopped) return _hasStopped;
     const bool isWalking = User::GetInput().JoystickDirection().Length() > releasedStick;

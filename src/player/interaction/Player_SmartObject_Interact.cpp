@@ -36,7 +36,8 @@ void Player_SmartObject_Interact::TryUseSpot()
     SmartActionObject* const spot = _smartActionSystem->FindSmartActionObject(
         _findRadius, _findTagGO, _layermask, _availableTags.empty() ? nullptr : &_availableTags, true);
     if (!spot || (CharacterInActionOrMoving() && !spot->CanBeInteractedInActorMovement())) return;
-    if (!spot->IsRunning()) spot->UnclaimObject(spot->Actor()); // he comes before who is still on the way
+    // The player has precedence over somebody who is still on his way there.
+    if (!spot->IsRunning()) spot->UnclaimObject(spot->Actor());
     if (_smartActionSystem->ClaimSmartObject(*spot) && _smartActionSystem->StartAction(*spot) && !spot->IsComplete())
         SetInAction(true);
 }

@@ -21,7 +21,7 @@ void PlayerExtractionComponent::OnWake()
 
 void PlayerExtractionComponent::OnFrame()
 {
-    constexpr float releasedStick = 0.1f; // up to this length
+    constexpr float releasedStick = 0.1f; // a stick pushed no further counts as released
     const bool hasTarget = _resourceTrigger->FindMelee() != nullptr;
     const bool isWalking = _input->JoystickDirection().Length() > releasedStick;
     if (!hasTarget || isWalking || _gameplayAttributes->HasTag(GameplayTag::StopExtraction))

@@ -20,7 +20,7 @@ void Player_ResourceTrigger::OnTriggerEnter(Collider& other)
     if (ExtractableResource* const node = FindNode(other)) Admit(*node, other);
 }
 
-/// What was hidden, locked or felled when it came may count by now.
+/// A node that was hidden, locked or felled when it came into the trigger may be mined by now.
 void Player_ResourceTrigger::OnTriggerStay(Collider& other)
 {
     ExtractableResource* const node = FindNode(other);

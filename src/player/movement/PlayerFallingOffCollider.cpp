@@ -49,8 +49,8 @@ void PlayerFallingOffCollider::OnPhysicsStep()
     }
 }
 
-/// A wall that came to stand in him would wedge him in against whatever is solid on his other side. So it stays behind
-/// him until he has left its place, but gives no ground once it is there.
+/// Returns how far behind its place a wall has to stand. A wall inside the player would press him against what is solid
+/// on his other side, so it keeps behind him until he has left its place.
 float PlayerFallingOffCollider::GetRoomFor(const Wall& wall, Vector3 probe) const
 {
     const auto along = [&](Vector3 place) { return Dot(place - probe, wall.direction); };

@@ -47,6 +47,6 @@ private:
 
     Ref<PlayerRoot> _player;
     std::vector<RequiredResourceInfo> _missing;
-    std::vector<bool> _isLacking; ///< as the slots show it
+    std::vector<bool> _isLacking; ///< for each slot: whether it is red
 };
 DESCRIBE(SiteShortage) { FIELDS(_site, _panel, _radius); }

@@ -126,7 +126,8 @@ void QuestBranchController::OnQuestCompleted()
 
 void QuestBranchController::GoOn()
 {
-    // Not at once: the step's actions are still to fire, those of one that passed as it woke in its first frame.
+    // The step ends a moment later, as its actions are still to fire: those of a step that passes at once wait for its
+    // first frame.
     constexpr float lingerTime = 0.15f;
     if (_activatedQuest) std::exchange(_activatedQuest, nullptr)->Owner().DestroyAfter(lingerTime);
     EndReadQuest();

@@ -3,7 +3,7 @@
 
 DESCRIBE(QuestBranchSMH) { FIELDS(SMH_TargetForNotActivatedQuests); }
 
-/// The camera shows the way there.
+/// Shows the way with a flight of the camera.
 class QuestBranchCameraSMH final : public QuestBranchSMH {
 public:
     DESCRIBED(QuestBranchCameraSMH);

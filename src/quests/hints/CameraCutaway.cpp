@@ -45,7 +45,7 @@ CameraCutaway::CameraCutaway(const Parts& parts)
     if (_shadowDistance > 0) TakeShadows();
     AllLive<CameraCutaway>().emplace_back(this);
     if (_shadows) ShowShadows(_usualShadowDistance);
-    if (parts.camera) TakeCamera(); // last: what it ends gives back what only that has taken
+    if (parts.camera) TakeCamera(); // last: this ends a hint, which gives back what nobody else has taken
 }
 
 CameraCutaway::~CameraCutaway()

@@ -78,7 +78,7 @@ void TutorCameraMove::Arrive()
 
 void TutorCameraMove::End()
 {
-    _taken.reset(); // its memory lives on for the rest of the frame
+    _taken.reset(); // the object itself is freed only at the end of the frame
     RoomImpact::Remove(_marker.Get());
     Owner().DestroyNow();
 }

@@ -24,7 +24,7 @@ static void FocusFoundSource(SceneObject& source, bool showsImpact)
     CameraStaticService::ShowTutorCamera(&source, CameraStaticService::usualDelay, showsImpact);
 }
 
-/// The first ones of the list, at most so many.
+/// Lets at most so many sources flash, from the head of the list.
 template <class Source>
 static void FlashFoundSources(const std::vector<Source*>& sources, std::size_t most, bool onlyInFreeZones)
 {

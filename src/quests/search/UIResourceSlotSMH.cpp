@@ -6,7 +6,7 @@
 class UIResourceSlotSMH final : public Component {
 public:
     DESCRIBED(UIResourceSlotSMH);
-    SceneEvent<> onSMH; ///< it is being shown
+    SceneEvent<> onSMH; ///< raised when the camera shows him a source
 
     void Find()
     {

@@ -109,7 +109,7 @@ void ConditionValidator::OverrideConditionsSavesAsDone()
     LoadData();
     if (!_saveData.isDone) {
         _isSkipped = true;
-        _conditionArray.SetDone(); // that fires its actions, which a done step has behind it
+        _conditionArray.SetDone(); // fires the step's actions, as passing it would
     }
     _saveData.isDone = true;
     SaveableExtension::ForceSave(*this);

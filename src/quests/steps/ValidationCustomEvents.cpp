@@ -7,7 +7,7 @@ public:
     static constexpr int order = 2;
 
     SceneEvent<> onEnter, onValidated;
-    SceneEvent<> onDone; ///< it was done when it began
+    SceneEvent<> onDone; ///< raised if the step is done already when it begins
     SceneEvent<float> onValidationProgressChanged;
 
 protected:

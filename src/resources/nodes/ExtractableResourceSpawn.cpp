@@ -60,7 +60,7 @@ bool ExtractableResourceSpawn::Load()
         Log::Error("Spawn template is null", this);
         return false;
     }
-    LoadHealth(); // while the key is still its own
+    LoadHealth(); // before `SetInstanceParams` gives the key to the node
     ExtractableResource& resource = *_template->Copy(&Owner()).GetComponent<ExtractableResource>();
     _spawnedResource = &resource;
     _isLoaded = true;

@@ -10,10 +10,10 @@
 #include <algorithm>
 
 namespace {
-constexpr float nodeTint = 0.5f; ///< how far flashes and blinks replace its colours
+constexpr float nodeTint = 0.5f; ///< share to which flashes and blinks replace its colours
 constexpr Color nodeWhite{1, 1, 1, 1};
 
-/// Of all nodes together, so that a swing that hits three of them sounds once.
+/// Shared by all nodes, so that a swing that hits three of them sounds once.
 struct NodeImpacts {
     double cooldownEnd = 0;
     Ref<AudioClip> lastPlayedSound;

@@ -9,7 +9,8 @@ void ResourcesGroup::OnFirstFrame()
 {
     constexpr auto active = SceneObject::Search::ActiveOnly;
     for (auto* resource : Owner().GetComponentsInChildren<ExtractableResource>(active)) {
-        if (resource->Owner().GetComponentInParent<ExtractableResourceSpawn>()) continue; // its spawn speaks for it
+        // Its spawn is counted in its place.
+        if (resource->Owner().GetComponentInParent<ExtractableResourceSpawn>()) continue;
         _resources.emplace_back(resource);
         resource->onFelled.Add(this, &ResourcesGroup::OnResourceExtracted);
     }

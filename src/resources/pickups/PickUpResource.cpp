@@ -159,7 +159,7 @@ void PickUpResource::Destroy()
     Owner().SetActive(false);
     if (_disableOnPickup) return LieDownAgain({_initialPosition, Vector3::one});
 
-    // Who takes it from the pool next finds it like a new one.
+    // Resets it for its next use from the pool.
     Source.clear();
     SetTriggerEnable(_interactionAtStart);
     PoolService::Destroy(&Owner());

@@ -42,7 +42,7 @@ void ResourcesFactory::OnWake()
     if (!_input.cargo) return;
 
     _input.cargo->SetMoveResourcesByY(false);
-    // Not before: what the stockpile restores was poured in long ago.
+    // From now on: what the stockpile restores from its record was poured in long ago.
     _input.cargo->OnInit.Add(this, [this] { _input.cargo->onResourceAdded.Add(this, &OnResourceAddedInterstitial); });
 }
 
@@ -117,7 +117,7 @@ void ResourcesFactory::UpdateRun()
     if (_isCrafting) _craftProgress = period > 0 ? 1 - std::clamp(wait / period, 0.f, 1.f) : 1;
 }
 
-/// Not while a craft is under way.
+/// To be called when no craft is under way.
 void ResourcesFactory::EndRun()
 {
     if (!_isCrafting || _craftedResourceCount > _waitingCount) return;

@@ -37,7 +37,8 @@ void ResourcesCargo::OnEnabled()
 
 void ResourcesCargo::OnFirstFrame()
 {
-    constexpr float timeToRaiseLevels = 0.4f; // for its building: what does not fit at the load is lost
+    // Seconds in which its building raises its level: what does not fit at the load is lost.
+    constexpr float timeToRaiseLevels = 0.4f;
     Tween::Call(*this, timeToRaiseLevels, [this] {
         Load();
         Init();
@@ -164,7 +165,7 @@ void ResourcesCargo::MoveResourceInsideCargo(CargoCell currentPos, CargoCell new
     ResourceCargoObject& object = *_grid.At(currentPos);
     _grid.Put(currentPos, nullptr);
     _grid.Put(newPos, &object);
-    // One that was still flying in is neither turned rightly nor hidden yet.
+    // An object that was still flying in is neither turned rightly nor hidden yet.
     object.MoveTo(GetResourcePosition(newPos), _look.Rotation(_layout.Holder().GetRotation()), dropTime);
     if (_look.hideViews) object.Owner().SetActive(false);
     onMoveInsideCargo();

@@ -16,7 +16,7 @@ static std::string WriteCargoCell(CargoCell cell, const std::string& between)
 
 std::string ResourcesCargo::Save()
 {
-    if (!_isLoad) return {}; // the load would add what is saved now to itself
+    if (!_isLoad) return {}; // before the load, the stored record still holds
     ResourcesCargoSaveData record{{}, _onStartGenerated};
     for (const CargoCell cell : _grid.Cells(CargoGrid::Order::XZY))
         if (const ResourceCargoObject* const object = _grid.At(cell))
@@ -60,7 +60,7 @@ void ResourcesCargo::Restore(const ResourcesCargoSaveData::ResourceSlot& slot)
     ResourceCargoObject& object = CreateObjectAt(*item, *cell, false);
     Enter(*cell, object);
     const int saved = slot.amountData.FilledAmount();
-    const bool hasAmount = saved > 0; // one without comes back full
+    const bool hasAmount = saved > 0; // an object without an amount in the record comes back full
     AddUnits(object, std::min(hasAmount ? saved : _resourceAmount, GetFreeSlotsCount()), hasAmount);
 }
 

@@ -32,7 +32,7 @@ void TimestepService::Load()
         onLoad.RaiseGuarded(Timestamps::SecondsPassedFromTimestamp(data.saveTimestep));
 }
 
-/// Without focus nothing has counted since it was lost, however late the game is closed.
+/// While the game has no focus nothing counts, so the record holds the moment at which the focus was lost.
 void TimestepService::Save()
 {
     if (!_hasReported) return;

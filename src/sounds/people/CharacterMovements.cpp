@@ -110,7 +110,7 @@ void CharacterMovements::PlayWatering()
 void CharacterMovements::StopPutOutFire()
 {
     constexpr float fadeTime = 0.5f;
-    // It is let go at once: the clip that ends it asks in every frame, which must not hold the fade up.
+    // The source is forgotten at once: the clip calls this in every frame, which must not begin the fade anew.
     const Ref<AudioSource> fading = std::exchange(putOutFireAudioSource, nullptr);
     if (!fading) return;
     Tween::Value(*fading, fading->volume, 0, fadeTime, [fading](float volume) { fading->volume = volume; })

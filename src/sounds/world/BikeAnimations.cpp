@@ -24,7 +24,7 @@ private:
     }
 
     Ref<AudioClip> step1Source, step2Source, step3Source, step4Source, step5Source, step6Source, step7Source;
-    Ref<AudioSource> audioSource; ///< none = its own
+    Ref<AudioSource> audioSource; ///< none = the source on this object
 };
 
 } // namespace Sounds

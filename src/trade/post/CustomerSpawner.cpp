@@ -24,7 +24,7 @@ private:
     }
 
     Ref<ShopBase> _shop;
-    std::vector<Ref<SceneObject>> _customers; ///< switched off; copied in turn
+    std::vector<Ref<SceneObject>> _customers; ///< the originals, which are switched off; copied in turn
     float _interval = 20;                     ///< seconds
     int _most = 3;                            ///< at a time
 };

@@ -213,7 +213,8 @@ bool Seller::IsBackpackHasSpace() const { return _backpackCargo->FillSlots() < _
 bool Seller::HasResources() const { return _backpackCargo->FillSlots() > 0; }
 bool Seller::HasNothingToDo() const { return !HasResources() && !HasErrand(); }
 
-/// It is the empty pile that must have a source: or one without would keep him from his counter.
+/// Asks whether a pile needs goods that he can fetch. An empty pile without a source must not keep him from his
+/// counter.
 bool Seller::HasErrand() const
 {
     return IsBackpackHasSpace() && std::ranges::any_of(_availableCargos, [this](const SellCargo& pile) {

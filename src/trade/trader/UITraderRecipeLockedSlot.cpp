@@ -20,7 +20,7 @@ public:
         CameraStaticService::ShowTutorCamera(_targetSMH.Get());
         StepAside();
     }
-    /// Buys it in spite of its lock: not for a button.
+    /// Buys the offer although it is locked, so no button may call this.
     void OnCraft()
     {
         Purchases().StartCraft(*_slotData, CraftStationBehaviourProcess::Lock::Ignored);

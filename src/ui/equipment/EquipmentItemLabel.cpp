@@ -22,7 +22,7 @@ protected:
     }
 
 private:
-    VariableMagnitude _magnitude = VariableMagnitude::NotUse; ///< of the first tier
+    VariableMagnitude _magnitude = VariableMagnitude::NotUse; ///< the number of the first tier that the text tells
     Ref<EquipmentItem> _equipmentItem;
     bool _isTime = false; ///< otherwise the text stays as it is
 };

@@ -10,10 +10,10 @@ namespace {
 struct CountData {
     Ref<Sprite> icon;
     float count = 0;
-    double time = 0; ///< until which it is being counted
+    double time = 0; ///< the moment at which the count begins anew
     bool IsOutdated() const { return time <= Time::Now(); }
 };
-/// Of all count popups; one for each icon that ever was counted.
+/// The counts of all popups, one for each icon.
 struct Counts {
     std::vector<CountData> all;
 

@@ -19,7 +19,7 @@ DESCRIBE(UIRateUs)
 
 // ---- When it comes
 
-/// The same for all scenes of a run.
+/// Shared by all scenes of a run.
 struct UIRateUs::Countdown {
     bool hasBegun = false;
     float secondsLeft = 0;

@@ -9,7 +9,7 @@ DESCRIBE(UITransition)
     OPERATIONS(KillFadeTween);
 }
 
-static constexpr float emblemCoveringScale = 13; ///< at which the emblem's disc is larger than any screen
+static constexpr float emblemCoveringScale = 13; ///< the scale at which the emblem's disc is larger than any screen
 
 static Tween TimedTransition(Tween tween, bool ignoreTimescale) { return ignoreTimescale ? tween.Unscaled() : tween; }
 

@@ -50,7 +50,7 @@ void AnimatedEdges::Hide(bool setDisable)
     if (_allTimeShow) return;
     if (setDisable) {
         _isDisable = true;
-        _showTween.Complete(); // nobody will ask a second time
+        _showTween.Complete(); // at once, as nobody hides it a second time
     }
     if (Owner().GetLocalScale() == Vector3() || _showTween.IsRunning()) return;
     _showTween = Tween::Scale(Owner(), 0, 0.15f).From(1).Ease(Linear).EndWith(*this).OnComplete([this] {

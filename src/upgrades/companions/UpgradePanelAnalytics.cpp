@@ -39,7 +39,7 @@ private:
 
     bool _enable = true;
     bool _isFirstUpgrade = false; ///< its panel sells the construction, not levels
-    std::string _findRootFromTag; ///< of the building's object, above this one
+    std::string _findRootFromTag; ///< the tag of the building's object, which is above this one
     Ref<UpgradePanel> _upgradePanel;
     Ref<SceneObject> _rootObj;
 };

@@ -30,7 +30,7 @@ private:
     Ref<CharacterInventory> _playerInventory;
 };
 
-/// He owns a tool of some level.
+/// Met when the player owns a tool of some level.
 class CheckPlayerHasEquipment final : public PlayerItemCondition<EquipmentItem> {
 public:
     DESCRIBED(CheckPlayerHasEquipment);
@@ -64,7 +64,7 @@ private:
 
 DESCRIBE(CheckPlayerHasEquipment) { FIELDS(_element, _level); }
 
-/// He carries so many of an item. They are not paid.
+/// Met when the player carries so many of an item, which he does not have to pay.
 class CheckPlayerHasCommonItem final : public PlayerItemCondition<CommonItem> {
 public:
     DESCRIBED(CheckPlayerHasCommonItem);

@@ -20,7 +20,7 @@ void RecolorRadialTexture::Recolor(float overrideRadius, bool instant)
             _grounds.push_back(ground);
 
     const auto settings = _recolorConfig ? _recolorConfig->Settings : RecolorRadianTextureConfig::RecolorSettings();
-    _targetRadius += overrideRadius; // from where a growth under way would have ended, as a restart will count it
+    _targetRadius += overrideRadius; // counts from the end of a growth that is still under way, as a restart does
     if (_targetRadius == -1) _targetRadius = settings.maxRadiusLerp;
     _lerpTween1.Kill();
     _lerpTween2.Kill();

@@ -68,7 +68,7 @@ private:
     {
         const bool isWide = screen.x > screen.y;
         Margins margins = isWide ? _wideScreen : _narrowScreen;
-        const bool isHeSeen = Rect{{}, screen}.Contains(player); // or a hint has led the camera here
+        const bool isHeSeen = Rect{{}, screen}.Contains(player); // false while a hint has led the camera here
         if (isHeSeen && isWide && _keepsLeft)
             margins.right = std::max(margins.right, screen.x - player.x + _playerRoom.x);
         else if (isHeSeen && isWide)
@@ -104,7 +104,7 @@ private:
 
     Ref<UpgradePanel> _panel;
     Ref<Element> _board;       ///< rests at the anchored position 0
-    float _unitsPerMetre = 50; ///< of the canvas below it
+    float _unitsPerMetre = 50; ///< units of the canvas below it
     Margins _wideScreen, _narrowScreen;
     Vector2 _playerRoom;      ///< units from his feet: it keeps beside him on a wide screen, else above him
     float _slideTime = 0.08f; ///< seconds

@@ -54,7 +54,8 @@ UpgradePanel::UpgradePanel()
       _face(std::make_unique<Face>(*this, _expandedStatePreset, _collapsedStatePreset))
 {
     _sale->onPaid.Add(this, [this] {
-        if (_settings.fadeSlots) _face->FadePrice(0, true); // after paying, whose refresh would show it again
+        // Not before: paying refreshes the price, which would show it again.
+        if (_settings.fadeSlots) _face->FadePrice(0, true);
     });
     _sale->onReady.Add(this, &UpgradePanel::CompleteLevel);
     _opening->onHideStart.Add(this, [this] { onHideStart(); });

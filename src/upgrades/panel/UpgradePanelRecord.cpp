@@ -43,7 +43,7 @@ Routine UpgradePanel::LoadWhenBound()
 void UpgradePanel::Load()
 {
     SaveData saved;
-    // It asks in any case: only one who has asked for his record may replace it.
+    // Asked for in any case, as a component can replace its record only after that.
     if (!SaveableExtension::LoadData(*this, saved) || _disableLoad) return;
     _skipConditions = saved.skipConditions;
     if (!saved.isProcessUpgrade || IsProcessUpdate()) return;

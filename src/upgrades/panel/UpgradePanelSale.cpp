@@ -81,7 +81,8 @@ Routine UpgradePanel::Sale::AwaitLevel()
     while (!_panel.IsLive() || (_panel.conditionUpgrade && !_panel.conditionUpgrade()));
     onReady();
     if (_isFromRecord) co_return;
-    // Only now: an ad takes the focus away, which saves, and a bench's level is not there before its holder has heard.
+    // Only now, as an ad takes the focus away, at which the game saves: before `onReady` the save would lack a bench's
+    // new level.
     RequestInterstitial();
     User::GetData().SaveData();
 }

@@ -7,7 +7,8 @@
 class UpgradeRecipesInit final : public Component {
 public:
     DESCRIBED(UpgradeRecipesInit);
-    static constexpr int order = -3; ///< modules have given their panels a kind; nobody has tested a condition yet
+    /// After the modules have given their panels a kind, and before anybody tests a condition.
+    static constexpr int order = -3;
 
 protected:
     void OnWake() override

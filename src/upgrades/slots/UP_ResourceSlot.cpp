@@ -45,7 +45,7 @@ UP_ResourceSlot::Content UP_ResourceSlot::Content::Of(const IUP_Condition& condi
 
 void UP_ResourceSlot::ShowCondition(IUP_Condition& condition)
 {
-    const bool isMet = condition.condition(); // first: it may choose what it is about
+    const bool isMet = condition.condition(); // asked first, as some conditions choose their subject then
     Content content = Content::Of(condition);
     if (isMet) content.hasCount = content.recipeCount;
     content.addString = condition.stringValue();

@@ -25,7 +25,7 @@ void UP_UIAdditionalInfo::Fill(const IUP_AdditionalInfo::AdditionalInfo& info)
     const bool changes = _currentValue->GetText() != _nextValue->GetText();
     SetActiveIfAny(_currentValue, changes);
     SetActiveIfAny(_arrow, changes);
-    // What is nothing and stays nothing is no news.
+    // A number that is 0 and stays 0 is not shown.
     const auto isZero = [](const auto& getNumber) { return getNumber && getNumber() == 0; };
     Owner().SetActive(!isZero(info.onGetCurrentValue) || !isZero(info.onGetNextValue));
     if (_group && _group->IsLive()) Layout::ArrangeNow(*_group);

@@ -21,7 +21,7 @@ protected:
 
 private:
     Ref<UpgradePanel> _upgradePanel;
-    bool _useOverrideSetFree = false; ///< whatever the recipe says
+    bool _useOverrideSetFree = false; ///< counts as free, whatever the recipe says
     bool _isSet = false;
 };
 

@@ -78,7 +78,7 @@ void ProcessTimer::OnVideoEnded(bool success, int seconds)
 
 void ProcessTimer::TakeOff(int seconds)
 {
-    // By way of a replay: it may have ended and been collected during the video.
+    // A replay, since the timer may have ended and been collected during the video.
     ReplayTimer(seconds == skipWholeTimer ? 0 : RemainingTimeFloat() - float(seconds), _allTime);
     onSkipTimer(float(seconds));
 }

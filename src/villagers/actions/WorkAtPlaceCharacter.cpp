@@ -30,7 +30,7 @@ protected:
         EndIfComplete();
     }
 
-    /// He stays attached.
+    /// Ends his work. He stays attached to the place.
     void Exit(bool) override
     {
         ReleaseActor();

@@ -33,7 +33,7 @@ private:
         for (const Settler* place : places) place->Show(place->_isOnlyHere || !isOnlySomewhere);
     }
 
-    /// With what hangs above him. The object stays on: whoever switches it on or off meanwhile need not know.
+    /// Shows or hides the figure and what hangs above it. The object stays on, so that others can still switch it.
     void Show(bool isSeen) const
     {
         Figure().SetEnabled(isSeen);

@@ -35,6 +35,6 @@ protected:
 private:
     Ref<Sickbay> _sickbay;
 
-    const std::vector<CustomSMHService::SMHType> _types; ///< none: he is asked for an item
+    const std::vector<CustomSMHService::SMHType> _types; ///< empty, as this hint is asked for by an item
 };
 DESCRIBE(SMHPatient) { FIELDS(_sickbay); }

@@ -5,7 +5,7 @@
 #include "villagers/people/VillagerCollection.hpp"
 #include "villagers/village/VillageManager.hpp"
 
-/// So many villagers have arrived. A scene without a village has none.
+/// Met when so many villagers have arrived. A scene without a village has none.
 class CheckVillagersCount final : public IUP_Condition {
 public:
     DESCRIBED(CheckVillagersCount);
@@ -29,7 +29,7 @@ private:
 
 DESCRIBE(CheckVillagersCount) { FIELDS(_count); }
 
-/// A villager of some trade has arrived.
+/// Met when a villager of some trade has arrived.
 class CheckVillagerType final : public IUP_Condition {
 public:
     DESCRIBED(CheckVillagerType);

@@ -60,7 +60,7 @@ private:
 
     void Zone_OnOpen()
     {
-        if (_tint < 1) return; // a zone tells of each call, also when it is open already
+        if (_tint < 1) return; // not tinted: a zone raises this at each call, also when it is open already
         _lifting = Tween::Value(*this, 1, 0, _timeFade, [this](float tint) { SetTint(tint); }).Ease(OutSine);
         for (const auto& action : _fadeActions) action->Revert(_tinted, _timeFade);
     }
@@ -77,7 +77,7 @@ private:
     Ref<SceneObject> _graphicParent; ///< none = the models of its node
     std::vector<std::shared_ptr<GameplayZoneFadeAction>> _fadeActions;
 
-    float _disablesFade = 0; ///< from 1 on
+    float _disablesFade = 0; ///< 0 = the zone may tint it; 1 or more = never
     float _tint = 0;
     Visuals _tinted;
     Tween _lifting;

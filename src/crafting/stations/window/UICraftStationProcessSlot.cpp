@@ -84,7 +84,7 @@ void UICraftStationProcessSlot::SetState(State state)
 
 void UICraftStationProcessSlot::RemoveLostTime(float seconds)
 {
-    _data->Process().Skip(*_slotData, seconds, _processTimer->GemsConsumedForSkip); // which comes back to `UpdateData`
+    _data->Process().Skip(*_slotData, seconds, _processTimer->GemsConsumedForSkip); // this calls `UpdateData` in turn
 }
 
 void UICraftStationProcessSlot::OnGet()

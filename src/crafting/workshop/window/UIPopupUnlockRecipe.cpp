@@ -17,7 +17,7 @@ void UIPopupUnlockRecipe::Show(Sprite* icon, float delay, bool waitInputToHide, 
     constexpr float growTime = 0.25f;
     if ((greenBackground && !IsNeedShowCompleteCraft()) || _uiCraftTable->IsShow()) return;
 
-    // Inside the window it would be switched off with that.
+    // The popup stands beside the window: inside, it would be switched off together with the window.
     const SceneObject& window = _uiCraftTable->Owner();
     if (Owner().GetParent() != window.GetParent()) {
         Owner().SetParent(window.GetParent(), SceneObject::Keep::LocalPose);

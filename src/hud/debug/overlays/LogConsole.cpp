@@ -8,7 +8,8 @@
 namespace {
 /// Listens from its first use on.
 struct RecentLog {
-    std::shared_ptr<std::string> text = std::make_shared<std::string>(); ///< the sink outlives this
+    /// Shared with the log, which may outlive this object.
+    std::shared_ptr<std::string> text = std::make_shared<std::string>();
 
     RecentLog()
     {

@@ -51,6 +51,6 @@ private:
 
     Ref<ValidatorsSequence> _sequence;
     Ref<UIQuestInfo> _questInfo;
-    std::string _icon; ///< shown last
+    std::string _icon; ///< the icon that the panel has shown last
 };
 DESCRIBE(QuestInfoSaver) { FIELDS(_exludeQuests); }

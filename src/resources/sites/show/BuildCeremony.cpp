@@ -31,7 +31,7 @@ void BuildCeremony::Settle(const BuildingPieces& pieces) const
 {
     constexpr float growTime = 0.2f, fallTime = 0.45f, secondsBetweenProps = 0.06f, unseen = 0.001f;
     const auto grow = [](SceneObject& piece, float delay) {
-        Tween::CompleteAllOf(piece); // of the ceremony before
+        Tween::CompleteAllOf(piece); // the tweens of the ceremony before
         Tween::Scale(piece, piece.GetLocalScale(), growTime).From(unseen).Delay(delay).Ease(OutBack);
     };
     const float lastPart = float(pieces.parts.size()) - 1;
