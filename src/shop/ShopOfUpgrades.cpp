@@ -11,7 +11,7 @@
 #include "upgrades/IShop.hpp"
 #include <algorithm>
 
-/// The shop as upgrades know it.
+/// What upgrade panels may ask of the shop.
 class ShopOfUpgrades final : public IShop {
     bool HasVIP() const override { return IAPHandler::HasVIP(); }
 

@@ -139,13 +139,14 @@ void CloudCopy::TrackReadStorageEvent(std::size_t count) const
 /// Writes past the save service, which would send the same objects up again.
 void CloudCopy::LoadData(GlobalSave& save, Objects objects)
 {
-    // Of two objects for one entry the later one counts: a real category, and above all a numbered key.
+    // If there are two objects for one entry, the later one counts. So those with a real category, and above all with a
+    // numbered key, go to the end.
     std::ranges::stable_sort(objects, {}, [](const StorageObject& object) {
         return std::pair(object.key.find(CloudNames::NumberedKeyStart) != object.key.npos,
                          object.collection.find(CloudNames::UnknownCategory) == object.collection.npos);
     });
     for (StorageObject& object : objects) {
-        if (GainedGems::IsKey(object.key)) continue; // each save knows its own
+        if (GainedGems::IsKey(object.key)) continue; // each save counts its own gems
         const std::string part = CloudNames::SplitCollectionName(object.collection).domain;
         const std::string key = CloudNames::ToSaveKey(object.key);
         if (part == CloudNames::ExternalPart) {

@@ -40,7 +40,8 @@ void CloudSaveController::InitController()
     _auth = DiNodeExternal::Get<IGameServiceAuth>();
     _auth->OnAuthCompleted().Add(this, &CloudSaveController::RequestStart);
     DiNodeExternal::Get<KVN_Client>()->OnUserChanged.Add(this, [this] {
-        _popup->InstantHide(); // it would show one copy and decide about another
+        // The popup shows the copy of the earlier user, but would decide about that of the new one.
+        _popup->InstantHide();
         RequestStart();
     });
     RequestStart();
@@ -87,7 +88,7 @@ void CloudSaveController::OnMoneysChanged(int, MoneyType type, ChangeType, const
 
 Routine CloudSaveController::SendGems()
 {
-    co_await RealSeconds{0.1f}; // what they have bought goes along
+    co_await RealSeconds{0.1f}; // so that what the gems have bought goes up together with the purse
     Log::Info("(CLOUD SAVES) gems changed, force sync data with server");
     _storage->ForceSendSaveBatch();
 }
@@ -97,7 +98,8 @@ void CloudSaveController::OnSavePresetLoaded() { StartRoutine(UploadPreset()); }
 Routine CloudSaveController::UploadPreset()
 {
     constexpr int lastQuestWithoutCloud = 59;
-    KVN_Storage::RequestForceTrack(); // whenever cloud saving is switched on: nothing of a preset is queued
+    // The entries of a preset are not queued, so all go up as soon as cloud saving is on.
+    KVN_Storage::RequestForceTrack();
     const std::vector<std::string> any;
     co_await _storage->RemoveCloudData(any, any);
     if (KVN_Storage::LocalProgress().GlobalLevelID > lastQuestWithoutCloud && !KVN_Storage::IsEnabled()) {

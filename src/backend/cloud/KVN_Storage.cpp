@@ -76,7 +76,7 @@ Routine KVN_Storage::StartSendingDataToServerAsync(std::vector<SendFilter> filte
 
 static constexpr std::string_view saveGameTimestampKey = "save_game_timestamp";
 
-/// None when it is missing or unreadable.
+/// Returns none when the moment is missing or unreadable.
 static std::optional<double> ReadCloudMoment(const std::string& text)
 {
     return Timestamps::IsSound(text) ? InvariantNumber::Read(text) : std::nullopt;
@@ -97,7 +97,7 @@ KVN_Storage::Progress KVN_Storage::LocalProgress()
 
 RoutineOf<bool> KVN_Storage::IsCloudSaveHasFutherProgress()
 {
-    if (IsInitCompleted()) _askedPurseStamp = LocalPurseStamp(); // all that he has had so far went up
+    if (IsInitCompleted()) _askedPurseStamp = LocalPurseStamp(); // the server has all that he had until now
     const CloudCopy::Ids ids{{"{external}default", std::string(CloudNames::EnableCloudSaveKey)},
                              {"{external}meta", std::string(QuestLevel::progressKey)},
                              {"{external}meta", std::string(saveGameTimestampKey)},
@@ -114,7 +114,7 @@ RoutineOf<bool> KVN_Storage::IsCloudSaveHasFutherProgress()
 
 bool KVN_Storage::IsCopyOfAnotherGame() const { return !IsOfThisUser() || CloudCopy::IsMarkOfAnotherGame(_cloudMark); }
 
-/// Whether the save has gone to nobody else.
+/// Whether the save has never gone to another user.
 bool KVN_Storage::IsOfThisUser() const
 {
     return SaveServicePrefs::GetString(CloudNotes::User, _copy.UserId()) == _copy.UserId();
@@ -124,7 +124,7 @@ bool KVN_Storage::IsOfThisUser() const
 
 void KVN_Storage::PauseGameLoading() { HoldGameLoading(State::Choosing); }
 
-/// With a hold of its own, so that it does not end with an earlier one.
+/// Each state has a hold of its own, which does not end with an earlier one.
 void KVN_Storage::HoldGameLoading(State state)
 {
     ReleaseGameLoading(state);
@@ -147,7 +147,8 @@ void KVN_Storage::StartCloudSaves(StartCloudSaveType type)
     _startUp = StartRoutine(*this, StartUp(type));
 }
 
-/// Who has chosen nothing does not wait for a silent server: what was paid for comes while he plays.
+/// A player who had nothing to choose does not wait for a silent server: what he has paid for then comes while he
+/// plays.
 Routine KVN_Storage::ReleaseSoon(std::shared_ptr<WaitQueue::WaitHandler> handler)
 {
     co_await RealSeconds{4};
@@ -183,7 +184,7 @@ void KVN_Storage::TrackSelectProgressEvent(const std::string& result, const std:
                       JsonObject({{"result", result}, {"UserId", _copy.UserId()}, {"error", error}}));
 }
 
-/// In the loading scene nobody collects records.
+/// Saves also in the loading scene, where nobody collects records.
 static void SaveWhereverTheGameIs()
 {
     if (SaveService::GetInstance())
@@ -192,7 +193,7 @@ static void SaveWhereverTheGameIs()
         SaveService::ForceSave();
 }
 
-/// Also from the loading scene itself, which may have chosen its next scene by the local save.
+/// Opens the loading scene, also from that scene itself: it may have chosen its next scene by the local save.
 Routine KVN_Storage::RestartGame()
 {
     Log::Info("(CLOUD SAVES) <color=red>Start removing local save data</color>");
@@ -202,7 +203,7 @@ Routine KVN_Storage::RestartGame()
     while (!loading->IsOpen()) co_await NextFrame{};
 }
 
-/// The local save stays the game's document until the other is whole.
+/// Puts the server's copy in place of the local save, which stays the game's document until the copy is whole.
 Routine KVN_Storage::SyncLocalStorage()
 {
     Log::Info("(CLOUD SAVES) <color=cyan>Retriving and syncing game save data from server</color>");
@@ -229,8 +230,9 @@ Routine KVN_Storage::SyncLocalStorage()
     OnSyncStorageData.RaiseGuarded();
 }
 
-/// If it ends half way, the save still notes the old mark, so the next start finds another game's copy and tries again.
-/// So the purse comes first: once the copy is this game's, the newer stamp would decide.
+/// Puts the local save in place of the server's copy. If this ends half way, the next start finds another game's copy
+/// and tries again, as the save still notes the old mark. The purse goes first: once the copy is this game's, the newer
+/// stamp would decide.
 Routine KVN_Storage::KeepLocalStorage()
 {
     ForceTrackEntireSave();
@@ -238,16 +240,16 @@ Routine KVN_Storage::KeepLocalStorage()
     const std::vector<std::string> any;
     const bool hasDeleted = co_await _copy.RemoveCloudData(any, any);
     CloudNotes::Set(CloudNotes::User, _copy.UserId());
-    if (hasDeleted) SaveWhereverTheGameIs(); // or the next start would take it for another game's
+    if (hasDeleted) SaveWhereverTheGameIs(); // or the next start would take the copy for another game's
 }
 
 // ---- What was paid for
 
-/// Of his own copy the newer purse counts; of another one the server's, if there is one. An older purse does not become
-/// the newer one by a gem that he earns while a slow server answers.
+/// For the game's own copy the newer purse counts; for another game's copy the server's purse, if there is one. An
+/// older purse does not become the newer one by a gem that he earns while a slow server answers.
 bool KVN_Storage::IsLocalPurseNewer(const std::string& cloudStamp, bool isOwnCopy) const
 {
-    const auto cloud = ReadCloudMoment(cloudStamp); // none is older than any
+    const auto cloud = ReadCloudMoment(cloudStamp); // no moment counts as older than any moment
     return (isOwnCopy || !cloud) && ReadCloudMoment(_askedPurseStamp) >= cloud &&
            ReadCloudMoment(LocalPurseStamp()) > cloud;
 }

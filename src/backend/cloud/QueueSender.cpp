@@ -92,7 +92,7 @@ RoutineOf<bool> QueueSender::SendBatch()
     return SendPartialBatch({}, std::max(1, MoravixSdk::Get().GetConfigInt("kvn_storage_max_send_count", 100)));
 }
 
-/// What the filters name; without any, the first `most` that may be sent.
+/// Returns the objects that the filters name; without filters, the first `most` that may be sent.
 static std::vector<StorageObject> SelectBatch(std::vector<StorageObject> queued,
                                               const std::vector<QueueSender::SendFilter>& filters, std::size_t most)
 {
@@ -137,7 +137,7 @@ RoutineOf<bool> QueueSender::SendPartialBatch(std::vector<SendFilter> filters, i
     co_return true;
 }
 
-/// As the publisher counts them: in units of 16 bits.
+/// Counts as the publisher does: in units of 16 bits.
 static int CountValueBytes(const std::vector<StorageObject>& batch)
 {
     int units = 0;

@@ -20,7 +20,7 @@ SaveTracker::SaveTracker()
 {
     SaveService::OnSavesInited.Add(this, &SaveTracker::RunTrackingProcess);
     SaveStore::Get().onBeforeWrite.Add(this, [this] {
-        RunTrackingProcess(); // a migrated save is written before anybody hears of it
+        RunTrackingProcess(); // a migrated save is written before `OnSavesInited`
         SaveCachedSaveChanges();
     });
 }
@@ -30,7 +30,8 @@ void SaveTracker::RunTrackingProcess()
     if (std::exchange(_trackSavesRunned, true)) return;
     LoadCachedSaveChanges();
     TrackMigrationData(SaveSystemStartup::LastAppliedMigrationDifference());
-    // A new game has got it before this. Without it, its restored copy would be repaired like the oldest.
+    // In a new game this entry is set before anybody tracks it. Without it, the restored copy would go through all
+    // migrations.
     const std::string stepKey = "migration_step";
     if (const std::string step = SaveServicePrefs::GetString(stepKey); !step.empty())
         TrackDataForSending(CloudNames::ExternalPart, "migrations", stepKey, step);
@@ -162,7 +163,7 @@ static const Json* FindInDifference(const Json* difference, std::string_view mem
     return difference && difference->Is(Json::Kind::Object) ? difference->Find(member) : nullptr;
 }
 
-/// In a difference "-" is what stands there after the migration.
+/// Queues what a migration has changed. In its difference, "-" names what stands there afterwards.
 void SaveTracker::TrackMigrationData(const Json& difference)
 {
     if (!difference.Is(Json::Kind::Object)) return;
@@ -205,7 +206,8 @@ void SaveTracker::LoadCachedSaveChanges()
         SaveDamage::Report(CloudNotes::Queue);
         ForceTrackEntireSave();
     }
-    if (!SaveServicePrefs::HasKey(CloudNotes::Gems)) TrackGainedGems(); // an older save begins to count
+    // A save from before gems were counted begins to count.
+    if (!SaveServicePrefs::HasKey(CloudNotes::Gems)) TrackGainedGems();
 }
 
 /// To be called right before each write of the document, so that what is on the disk always lists all that the server

@@ -79,7 +79,7 @@ struct SimpleData {
 DESCRIBE(SimpleData) { FIELDS(key, collection, value); }
 
 struct SimpleDict {
-    std::string key; ///< the collection
+    std::string key; ///< the name of the collection
     std::vector<SimpleData> data;
     DESCRIBED(SimpleDict);
 };
@@ -117,7 +117,8 @@ bool UploadQueue::Read(std::string_view text)
             read.Put(object.collection, object.key, std::move(object.value));
         }
     read._resetScenes = std::move(record.domainsToRemove);
-    if (!text.empty() && read.IsEmpty() && read._resetScenes.empty()) return false; // that is written as no text
+    // An empty queue is written as an empty text.
+    if (!text.empty() && read.IsEmpty() && read._resetScenes.empty()) return false;
     *this = std::move(read);
     return true;
 }

@@ -100,7 +100,7 @@ Routine KVN_Mail::SendRead(std::string id)
     try {
         const auto call = BackendMailExtensions::ReadLetterAsync(GetClient().Client(), GetClient().Session(), id);
         co_await call;
-    } catch (const std::exception&) { // the next fetch brings it sealed again
+    } catch (const std::exception&) { // the next fetch shows the letter as unread again
     }
 }
 
@@ -119,7 +119,7 @@ Routine KVN_Mail::ClaimMail(SharedMail data)
         // After a restart the backend takes this device's earlier sign-in for somebody else.
         if (!isRepeated || error.status != BackendError::Conflict) throw;
     }
-    OpenClaims::Set(data->id, false); // that is saved together with the gifts
+    OpenClaims::Set(data->id, false); // this is saved together with the gifts
     data->clamied = true;
 }
 

@@ -61,7 +61,7 @@ Routine UIMailPopup::ClaimAndCollect()
         Log::Error(error.what(), this);
     }
     _closeButton->SetActive(true);
-    if (!_data->clamied) co_return; // also when a later fetch has replaced the letter, and so nobody was asked
+    if (!_data->clamied) co_return; // false also if a later fetch has replaced the letter, as nothing was claimed then
 
     DiNodeExternal::Get<CollectMailAttachments>()->Collect(_resourcesInfo, *_data);
     UISounds::Instance().PlayClaimSound();

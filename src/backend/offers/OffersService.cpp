@@ -63,7 +63,7 @@ std::vector<OfferData> OffersService::Offers() const
 Routine OffersService::SendConditionsDataAsync()
 {
     const Ref storage = DiNodeExternal::Get<KVN_Storage>();
-    // His bag never goes ahead of what he has paid with it: on another device he would pay again.
+    // What he has paid for goes up before his bag: on another device he would pay again.
     co_await storage->SendBatchAsync();
 
     const std::vector<KVN_Storage::SendFilter> filters = {
@@ -106,7 +106,7 @@ RoutineOf<bool> OffersService::FetchOffersAsync()
     co_return true;
 }
 
-/// One that is under way was asked for too early.
+/// Fetches anew, as a fetch that is under way was begun too early.
 Routine OffersService::Refetch()
 {
     while (_isFetching) co_await NextFrame{};
@@ -115,7 +115,7 @@ Routine OffersService::Refetch()
 
 // ---- Showing
 
-/// Of equal ones the first; an empty one of none.
+/// Returns the first offer of the highest priority, or an empty one.
 static OfferData FindBestOffer(const std::vector<OfferData>& offers)
 {
     const auto best = std::ranges::max_element(offers, {}, &OfferData::Priority);

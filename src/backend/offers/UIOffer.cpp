@@ -64,7 +64,7 @@ void UIOffer::SetView(const OfferCustomData& look)
     _timeLeft->SetColor(look.WindowBackgroundType == 1 ? white : violet);
 }
 
-/// The first "<key>" names the text that takes the place of each.
+/// Translates each "<key>" in the header; all get the text of the first one.
 std::string UIOffer::TranslateHeader(const std::string& header) const
 {
     std::string result;
@@ -115,7 +115,7 @@ void UIOffer::SetPurchase()
 
 // ---- Its time
 
-/// Stepping back for a popup has ended the count.
+/// Begins the count again, which ended when the offer stepped back for a popup.
 void UIOffer::OnEnabled()
 {
     if (_data.StartAt && _data.ExpireAt) StartRoutine(CountDown());
@@ -162,7 +162,8 @@ void UIOffer::HideInButton()
     });
     onScreenClose.Add(this, [this] { Unload(false); });
 
-    // It shrinks towards the point at which `panelScale` stands, so that moves to the button and the rest stays.
+    // The offer shrinks towards `panelScale`. So that object moves to the button, and the popup on it stays where it
+    // was.
     const Vector2 pixel = _popupGroup->ToScreen({});
     panelScale->SetAnchors({0, 0.5f}, {0, 0.5f});
     panelScale->SetAnchoredPosition(_buttonPlace);

@@ -42,6 +42,6 @@ void UIOfferButton::ShowAfterFirstOffer()
 
 void UIOfferButton::OpenList()
 {
-    CheckAvailability(); // the last one may have run out since the fetch
+    CheckAvailability(); // the last offer may have run out since the fetch
     if (!_offerService->Offers().empty()) DiNodeExternal::Get<UIElementLoader>()->Load<UIOffersList>();
 }

@@ -25,7 +25,7 @@ std::vector<std::vector<std::string>> CsvParser::Parse(std::string_view csvText)
         } else if (letter == ',') {
             line.push_back(std::exchange(field, {}));
         } else if (letter == '\n' || letter == '\r') {
-            endLine(); // of "\r\n" the second one ends nothing
+            endLine(); // after "\r\n" this ignores the empty line between the two
         } else {
             field += letter;
         }

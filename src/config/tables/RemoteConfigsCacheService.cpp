@@ -29,7 +29,7 @@ void RemoteConfigsCacheService::Save()
     std::copy_if(_cache.begin(), _cache.end(), std::back_inserter(pinned.data),
                  [](const CachedRemoteData& table) { return table.Enabled; });
     std::string text = Json::Parse(WriteRecord(pinned)).WriteIndented();
-    if (text == _savedText) return; // nearly always
+    if (text == _savedText) return; // true nearly always
     SaveFileRuntimeUtility::WriteFile(cacheFile, text, ".json");
     _savedText = std::move(text);
 }

@@ -1,7 +1,7 @@
 #include "config/tables/RuntimeMoravixTableImporter.hpp"
 #include "config/tables/TableData.hpp"
 
-/// Of all tables of texts.
+/// The importer of all tables of texts.
 class TableDataMoravixImporter final : public RuntimeMoravixTableImporter<TableData, TableDataRow> {
 public:
     DESCRIBED(TableDataMoravixImporter);

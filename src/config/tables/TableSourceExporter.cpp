@@ -9,7 +9,7 @@
 
 DESCRIBE(TableSourceSearch) { FIELDS(_source, _folder, _typeFilters, _exlude, _list); }
 
-/// Of all tables of texts.
+/// The exporter of all tables of texts.
 class TableDataSourceExporter final : public TableSourceExporter<TableDataRow> {
 public:
     DESCRIBED(TableDataSourceExporter);
@@ -30,10 +30,10 @@ std::vector<Object*> TableSourceSearch::FindCandidates()
     return found;
 }
 
-/// It is read, but never opens: so no remote table and no save reaches its objects.
+/// Reads the scene without opening it, so that no remote table and no save reaches its objects.
 std::vector<Object*> TableSourceSearch::FindInScene()
 {
-    constexpr int home = 1; // the first after the loading scene
+    constexpr int home = 1; // the scene after the loading scene
     if (!_scene) _scene = Scenes::Prepare(Scenes::GetName(home));
     std::vector<Object*> found;
     for (const auto& top : _scene->Objects())

@@ -44,7 +44,7 @@ template <class Easing>
 void TimeStaticService::SlowDown(float endValue, float duration, const Easing& easing, std::function<void()> onComplete)
 {
     Speed& speed = Speed::Get();
-    speed.slowmotion.Complete(); // first: one that returns to normal speed declares it unchanged
+    speed.slowmotion.Complete(); // first, as a return to normal speed sets `isChanged` to false at its end
     speed.isChanged = true;
     Time::SetScale(duration == 0 ? endValue : 1);
     onTimeScaleChanged(endValue);

@@ -35,7 +35,7 @@ void GemsButtonController::UpdateData(int neededGems, const std::string& adPlace
 void GemsButtonController::Consume()
 {
     if (AdvertisingAdapter::isADPlaying()) return;
-    const int price = _neededGems; // whoever gives the goods may set the next one
+    const int price = _neededGems; // kept, since giving the goods may set the next price
     if (Shopper::Gems() < price) return UI_IAP_Shop::ShowGems("gems_button");
 
     UseTrackRewardOffer();

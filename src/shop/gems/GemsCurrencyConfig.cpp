@@ -24,7 +24,7 @@ DESCRIBE(GemsCurrencyConfig)
 
 static int ToWholeGems(float price)
 {
-    constexpr double most = 2e9; // still an int
+    constexpr double most = 2e9; // the price must still fit an int
     return int(std::clamp(std::nearbyint(double(price)), 1.0, most));
 }
 
@@ -32,7 +32,7 @@ static int GemsAlongBreakpoints(const std::vector<float>& points, const std::vec
 {
     const std::size_t k = std::upper_bound(points.begin() + 1, points.end() - 1, value) - points.begin();
     const float width = points[k] - points[k - 1];
-    if (width <= 0) return ToWholeGems(prices[k]); // a small multiplier has rounded two of them together
+    if (width <= 0) return ToWholeGems(prices[k]); // a small multiplier may round two breakpoints to the same number
     return ToWholeGems(prices[k - 1] + (value - points[k - 1]) * ((prices[k] - prices[k - 1]) / width));
 }
 

@@ -66,7 +66,7 @@ void GameplayReward::ForceDeactivate()
 
 void GameplayReward::OnCooldownStarted()
 {
-    if (!IsLive()) return; // switched off by an earlier listener; it catches up when it is switched on
+    if (!IsLive()) return; // an earlier listener may have switched this off; it catches up when it is on again
     if (IsBusy()) Deactivate();
     if (!_sharedIapData->IsUse()) OnStartCooldown();
 }

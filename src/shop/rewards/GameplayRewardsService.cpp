@@ -84,7 +84,8 @@ void GameplayRewardsService::GameplayRewardData::RunCooldown(float cooldown, boo
     OnStartCooldown.RaiseGuarded();
 }
 
-/// Forgets the moment, too: the next start would take it for a running cooldown, and that would end the use.
+/// Ends the cooldown. Its moment is forgotten, too, or the next start would take it for a running cooldown and end the
+/// use.
 void GameplayRewardsService::GameplayRewardData::StopCooldown()
 {
     IsCooldown = false;
@@ -120,7 +121,8 @@ std::string GameplayRewardsService::GameplayRewardData::SaveKey() const
 
 void GameplayRewardsService::GameplayRewardData::Load()
 {
-    constexpr double lastMoment = 0.1; // so that a use that has run out meanwhile ends in the usual way
+    // Seconds that are left of a use that ran out meanwhile, so that it ends in the usual way.
+    constexpr double lastMoment = 0.1;
     SaveStruct saved;
     if (!SaveService::GetExternalSaveData(SaveKey(), saved)) return;
     UseCount = saved.UseCount;

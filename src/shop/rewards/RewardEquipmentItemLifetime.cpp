@@ -25,7 +25,7 @@ void RewardEquipmentItemLifetime::Deactivate(GameplayAttributes& attrs) { attrs.
 /// Lasts at least a frame: the tool must not leave the inventory while it is being added.
 Routine RewardEquipmentItemLifetime::CountDown(Ref<GameplayAttributes> attrs)
 {
-    // Taking the tool away ends this effect.
+    // Copies, as taking the tool away ends this effect.
     const auto data = _rewardData;
     const auto tool = _equipmentItem;
     do {

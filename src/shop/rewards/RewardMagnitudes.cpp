@@ -21,7 +21,8 @@ public:
 };
 DESCRIBE(Monowheel_EffectDuration) {}
 
-/// The number of the first other equipment of the player that has it, at that one's tier; else 0.
+/// Takes the number from another piece of the player's equipment: the first one that has it, at its tier. Without one
+/// it is 0.
 class CopyMagnitudeValueFromEquipmentInInventory final : public MagnitudeModificator {
 public:
     DESCRIBED(CopyMagnitudeValueFromEquipmentInInventory);

@@ -22,7 +22,7 @@ void UIGameplayRewardInfo::Hide()
 
 void UIGameplayRewardInfo::InstantHide() { _uiElement->InstantHide(); }
 
-/// A video that still runs may be its own, and has to find the button.
+/// Ends this button, but not while a video runs: that may be its own, and must find it afterwards.
 void UIGameplayRewardInfo::EndWhenIdle()
 {
     if (!AdvertisingAdapter::isADPlaying()) return Owner().Destroy();

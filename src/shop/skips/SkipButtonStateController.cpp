@@ -26,7 +26,7 @@ void SkipButtonStateController::InitOrUpdate(GroupType type, ProcessTimer& timer
     UpdateState();
 }
 
-/// Other buttons count in the same group, and its timer runs out.
+/// Looks in each frame, since other buttons count in the same group, and the group's timer runs out.
 void SkipButtonStateController::OnFrame()
 {
     ShowTimeLeft();

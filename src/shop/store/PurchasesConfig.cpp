@@ -77,7 +77,7 @@ static std::vector<int> ReadPurchasesList(const ITableData<TableDataRow>& data, 
 
 void PurchasesConfig::Import(const ITableData<TableDataRow>& data)
 {
-    // Tables for all assets come by here, too, and must not empty the lists.
+    // This also gets tables that are meant for other assets, which must not empty the lists.
     TableData own;
     Export(own, InsertType::AddOnly);
     if (std::ranges::none_of(own.GetRowsKeys(), [&](const std::string& key) { return data.HasRow(key); })) return;

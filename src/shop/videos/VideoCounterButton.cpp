@@ -38,7 +38,8 @@ void VideoCounterButton::CountUse() const
 void VideoCounterButton::ShowUses(bool isUsable)
 {
     SetActiveState(isUsable, UsesLeft() <= 0);
-    _counterPanel->SetActive(_groupInstance->Config->ShowCounter || !isUsable); // the wait is never hidden
+    // The time until the next use is always shown.
+    _counterPanel->SetActive(_groupInstance->Config->ShowCounter || !isUsable);
     UpdateCounter();
     ShowTimeLeft();
 }

@@ -20,7 +20,7 @@ protected:
     }
 
 private:
-    /// A forced showing whose step the line has reached already is dropped.
+    /// Waits for each of the steps. Those that the line has reached already are dropped.
     void CheckShow(const std::vector<int>& ids, ShowType type)
     {
         for (const int id : ids)

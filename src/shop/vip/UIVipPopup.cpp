@@ -22,7 +22,7 @@ DESCRIBE(UIVipPopup)
 
 void UIVipPopup::OnWake()
 {
-    FindParts(); // before the card shrinks
+    FindParts(); // now, while the card has its full size
     IAPHandler::onVipEnabled.Add(this, &UIVipPopup::Hide);
     if (_inShop) IAPHandler::onVipDisabled.Add(this, &UIVipPopup::Show);
     if (!ShowPopup()) Owner().SetActive(false);
@@ -38,7 +38,7 @@ void UIVipPopup::Show()
     if (_fx) _fx->SetActive(true);
     UIElement::Show();
     if (_inShop) _activeIapsPanel->UpdateState(true);
-    if (!IsLive()) return; // the card of a closed shop
+    if (!IsLive()) return; // it is in a shop that is closed
     UISounds::Instance().PlayOpenSound();
     _inShop ? OfferMood::MuffleMusic(true) : OfferMood::MuffleWorld(true);
 }

@@ -33,7 +33,7 @@ void VipCustomTimerService::GiveBackLostTime()
     const double lost = Timestamps::LostTime(SaveServicePrefs::GetMoment(vipEndedKey).value_or(0));
     if (lost == 0) return;
     SaveServicePrefs::SetString(vipEndedKey, "");
-    IAPHandler::EnableVIP(false, int(lost), true); // he may have bought it anew
+    IAPHandler::EnableVIP(false, int(lost), true); // adds to a VIP that he has bought in the meantime
 }
 
 void VipCustomTimerService::RunTimer(int seconds, bool addTime)
@@ -77,8 +77,8 @@ void VipCustomTimerService::ReadTimestamp()
     if (IsRunning() && !_end) Log::Warning("Convert timestamp не удалось");
     if (!Timestamps::IsSound(_timestamp)) SaveDamage::Report(vipEndKey);
 
-    // What was set while the clock was ahead lasts from now on as long as it was to last. But a clock that has fallen
-    // back by many years is itself wrong, and would take his VIP with it once it is set.
+    // If VIP was bought while the clock was ahead, it lasts from now on as long as it was to last. But a clock that has
+    // fallen back by many years is itself wrong, and would take his VIP with it once it is set.
     constexpr double rounding = 1; // seconds
     const double start = SaveServicePrefs::GetMoment(vipStartKey).value_or(0), now = Timestamps::GetTimestamp();
     const bool wasAhead = start > now + rounding && start < now + Timestamps::manyYears;

@@ -13,7 +13,7 @@ static Json MomentOrNull(std::optional<double> moment)
 
 template <class Model> static std::vector<Model> ReadModels(const std::string& text)
 {
-    // Each becomes a row or a page, and all that it holds is laid out within one frame.
+    // Each model becomes a row or a page, and all of its content is laid out within one frame.
     constexpr std::size_t mostModels = 100, mostBytes = 32 << 10;
     const Json list = Json::Parse(text);
     std::vector<Model> models;

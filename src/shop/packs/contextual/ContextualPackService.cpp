@@ -30,7 +30,7 @@ void ContextualPackService::Init()
         if (kind.PurchaseCounts < 0 || !Timestamps::IsSound(kind.SavedCooldownTime) ||
             !Timestamps::IsSound(kind.TimeStamp)) {
             SaveDamage::Report(contextualPacksKey);
-            kind = {}; // the purchases that are pending stay
+            kind = {}; // this kind only: `_saveData` keeps the pending purchases
         }
         Timestamps::Correct(kind.TimeStamp);
         if (kind.RemainingCooldown() > 0 && kind.PurchaseCounts < 1)

@@ -74,7 +74,8 @@ void CraftPackSequenceConfig::Import(const TableDataRow& row)
     _sequenceData = ReadEntries<SequenceData>(row);
 }
 
-/// "True/5|False/9". The notes stay at their places, and the last one goes to all further entries.
+/// Reads a text such as "True/5|False/9": whether to show the popup, and after which quest. The notes of the asset stay
+/// at their places; further entries get the last one.
 void CraftPackSequenceConfig::ReadForceQuests(const std::string& cell)
 {
     const std::vector<std::string> entries = PackOffer::Split(cell, '|', 1);

@@ -76,7 +76,7 @@ protected:
     }
 
 private:
-    /// A forced showing whose quest has passed is dropped.
+    /// Waits for each of the quests. Those that have passed already are dropped.
     void CheckShow(const std::vector<int>& ids, ShowType type)
     {
         for (const int id : ids)
