@@ -55,7 +55,8 @@ private:
     Routine Teleport(Link link)
     {
         constexpr float pause = 1, upwards = 2, downwards = 2.15f; // seconds
-        constexpr float lift = 0.097f, liftTime = 0.1f;            // of the figure onto the first rung
+        // Metres and seconds by which the figure is lifted onto the first rung.
+        constexpr float lift = 0.097f, liftTime = 0.1f;
         const Vector3 lookPoint = link.start + Vector3{0, _agent->baseOffset, 2};
         HoldRotation();
         Tween::Position(Owner(), {link.start.x, Owner().GetPosition().y, link.start.z}, stepUp)

@@ -26,7 +26,7 @@ Routine LocationSound::PlayWithFadeIn()
 
 void LocationSound::FadeOut()
 {
-    StopAllRoutines(); // it may still be fading in
+    StopAllRoutines(); // the sound may still be fading in
     StartRoutine(StopWithFadeOut());
 }
 

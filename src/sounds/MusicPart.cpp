@@ -23,6 +23,6 @@ private:
     Ref<AudioSource> _tune;
     float _fadeTime = 6; ///< seconds
 
-    float _share = 0; ///< of the tune's volume
+    float _share = 0; ///< share of the tune's volume
 };
 DESCRIBE(MusicPart) { FIELDS(_tune, _fadeTime); }

@@ -80,7 +80,7 @@ bool SmartActionObject::UnclaimObject(SceneObject* actor)
 bool SmartActionObject::StartAction(SceneObject& actor, SmartActionActorTag actorTag, IDiNode& hostContainer,
                                     SmartActionObjectBehaviour* customAction, bool isLoaded)
 {
-    // One that is off could never be interrupted.
+    // An action at a spot that is off could never be interrupted.
     if (_actor != &actor || !IsActorFilterPassed(actorTag) || !Owner().IsActiveInHierarchy()) return false;
     _action = customAction ? customAction : _actionBehaviour.get();
     if (!IsActionAvailable()) return false;

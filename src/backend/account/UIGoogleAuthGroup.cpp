@@ -65,7 +65,7 @@ private:
     Ref<Button> _button;
     Ref<Text> _idText;
     Ref<SceneObject> _loaderSprite, _copyIdButton;
-    std::string _localizationKey; ///< of what it says before the sign-in
+    std::string _localizationKey; ///< the key of the text before the sign-in
 
     Ref<KVN_Auth_Android> _auth;
     Tween _turning;

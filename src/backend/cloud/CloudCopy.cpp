@@ -181,7 +181,7 @@ RoutineOf<bool> CloudCopy::RemoveCloudData(std::vector<std::string> categories, 
     std::string mark;
     if (isForAnotherGame) mark = co_await WriteNewMark(Client(), session);
     std::erase_if(ids, [](const StorageObjectId& id) { return id.key == CloudNotes::Mark; });
-    // That goes first: whatever fails later, half a copy is offered to nobody.
+    // `EnableCloudSaveKey` goes first: whatever fails later, half a copy is offered to nobody.
     std::ranges::stable_partition(ids,
                                   [](const StorageObjectId& id) { return id.key == CloudNames::EnableCloudSaveKey; });
 

@@ -127,7 +127,7 @@ static std::string_view FindCloudCategory(std::string_view part, const std::stri
 void SaveTracker::ForceTrackEntireSave()
 {
     Log::Info("(CLOUD SAVES) <color=green>Force track entire save for sending</color>");
-    // What is queued keeps its collection: without one, it would lose against its older self on the server.
+    // Queued entries keep their collection: without one, an entry would lose against its older self on the server.
     std::map<std::pair<std::string, std::string>, std::string> queuedCategories;
     const std::vector<StorageObject> queued = _queue.Objects();
     for (const StorageObject& object : queued) {

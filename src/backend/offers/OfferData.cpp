@@ -52,7 +52,7 @@ static OfferCustomData ReadLookOfServer(const Json& json)
 OfferData OfferData::FromServer(const OfferModel& model)
 {
     const auto dated = [](std::optional<double> moment) {
-        constexpr double last = 253402300799; // of the year 9999: a save holds no later one
+        constexpr double last = 253402300799; // the end of the year 9999: a save holds no later moment
         return moment ? std::optional(std::clamp(*moment, 0.0, last)) : moment;
     };
     return {.ID = model.Id,

@@ -129,9 +129,9 @@ private:
     Ref<Building> _building;
     Ref<UpgradePanel> _levelsUpgradePanel, _flaskUpgradePanel;
     Ref<ResourcesCargo> _aloeCargo;
-    Ref<PickUpResource> _flaskPickup; ///< off, with a `GOActiveStateSave`
+    Ref<PickUpResource> _flaskPickup; ///< switched off in the scene, with a `GOActiveStateSave`
 
-    bool _flaskCrafted = false; ///< it waits on the table
+    bool _flaskCrafted = false; ///< whether a flask waits on the table
 };
 DESCRIBE(BotanyTableBuilding)
 {

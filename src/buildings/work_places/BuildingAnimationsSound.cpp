@@ -35,6 +35,6 @@ private:
     }
 
     Ref<AudioGroup> _audioMixerGroup;
-    std::vector<Ref<AudioClip>> _clipLevels; ///< for each step
+    std::vector<Ref<AudioClip>> _clipLevels; ///< one sound for each step
 };
 DESCRIBE(BuildingAnimationsSound) { FIELDS(_audioMixerGroup, _clipLevels); }

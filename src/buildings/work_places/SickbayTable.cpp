@@ -44,7 +44,7 @@ protected:
     }
 
 private:
-    /// It grows and opens, or shuts and shrinks.
+    /// Lets the kit grow and open, or shut and shrink.
     void ShowFirstAidKit(bool state)
     {
         constexpr float growTime = 0.3f, turnTime = 0.5f;

@@ -55,7 +55,7 @@ void CraftStationBehaviourSave::Apply(SaveData saved)
         if (!slot.recipe) slot = {};
         if (!Timestamps::IsSound(slot.allTime) || !Timestamps::IsSound(std::max(slot.lostTime, 0.f))) {
             SaveDamage::Report(_key);
-            slot.allTime = slot.lostTime = 0; // he has paid for it
+            slot.allTime = slot.lostTime = 0; // the craft is paid, so it is ready at once
         }
     }
     _process->SetRecipeSlots(saved.recipeSlots);

@@ -81,7 +81,7 @@ void CraftStationInstanceData::UpdateEnablePointAnimation()
 
 void CraftStationInstanceData::OpenFromRadio()
 {
-    constexpr float scaleFrom = 0.9f; // it takes the place of a window of its size
+    constexpr float scaleFrom = 0.9f; // the window takes the place of another one of its size
     _popup = CraftStationBehaviour::ShowPopup(*this, /*enableRadioImage*/ true, {}, scaleFrom);
     if (_popup) _popup->SetDisableObjects(false);
     CustomEventsService::TrackEvent("open_radio_shop", GetLowerName(_type));

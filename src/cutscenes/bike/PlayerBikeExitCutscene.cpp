@@ -59,7 +59,7 @@ void PlayerBikeExitCutscene::RideOff()
     if (_stopOnDelay) DelayCall(_delayStop, [this] { Leave(); });
 }
 
-/// He stays on the seat until the scene is gone.
+/// Changes the scene. The player stays on the seat until it is gone.
 void PlayerBikeExitCutscene::Leave()
 {
     if (std::exchange(_hasLeft, true)) return;

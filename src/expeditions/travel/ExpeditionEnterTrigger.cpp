@@ -117,7 +117,7 @@ void ExpeditionEnterTrigger::ShowExpeditionMap()
 
 void ExpeditionEnterTrigger::LoadMapScene()
 {
-    // The map button may have been quicker.
+    // He may have left by the map button already.
     if (const Ref loader = DiNodeExternal::Get<AsyncLoadScene>(); loader && !loader->IsLeaving())
         loader->LoadScene(AsyncLoadScene::MapScene);
 }

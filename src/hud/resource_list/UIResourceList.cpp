@@ -21,7 +21,7 @@ void UIResourceList::OnWake()
     _panelsParent->Owner().DestroyChildrenNow();
     _scrollRectTransform->SetSize(
         {_scrollRectTransform->GetSize().x, _slotSize * float(_countShowSlots) + resourceListMargin});
-    // Also while it is hidden, or it would lack the rows of what came in meanwhile.
+    // The list hears the bag also while it is hidden, or it would lack the rows of what came in meanwhile.
     _collection = DiNodeExternal::TryGet<CharacterInventoryCollection>("player-inventory-collection");
     if (_collection) _collection->OnSlotChanged.Add(this, &UIResourceList::OnSlotChanged);
 }

@@ -131,7 +131,7 @@ void GameplayAttributes::SetEneableAllGameplayEffects(bool value)
     });
 }
 
-/// One that begins may end others that have not begun yet.
+/// An effect that begins may end others that have not begun yet.
 void GameplayAttributes::ActivateAll(const std::function<bool(const GameplayEffect&)>& isIncluded)
 {
     for (const auto& effect : GameplayEffects(_effects))

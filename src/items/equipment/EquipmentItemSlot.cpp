@@ -22,7 +22,7 @@ bool EquipmentItemSlot::Load(const std::string& data, const InventoryRoot& root)
 {
     const auto record = ParseRecord<SaveData>(data);
     if (!InventorySlot::Load(record, data, root)) return false;
-    if (record.level < 0) SaveDamage::Report(damageKey); // he keeps the tool all the same
+    if (record.level < 0) SaveDamage::Report(damageKey); // the player keeps the tool all the same
     SetLevel(record.level);
     return true;
 }

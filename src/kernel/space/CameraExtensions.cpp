@@ -13,7 +13,8 @@ Vector3 CameraExtensions::ApplyCameraRotation(const Camera& camera, Vector3 inpu
 Vector3 CameraExtensions::GetCameraCenterFloorPoint(const Camera& camera, float floorHeight, float forwardOffset)
 {
     const Vector3 position = camera.Owner().GetPosition(), forward = camera.Owner().Forward();
-    if (std::abs(forward.y) < 1e-5f) return {position.x, floorHeight, position.z}; // it never meets the floor
+    // The camera's line of sight never meets the floor.
+    if (std::abs(forward.y) < 1e-5f) return {position.x, floorHeight, position.z};
     const Vector3 point = position + forward * ((floorHeight - position.y) / forward.y);
     return point + Flat(forward).Normalized() * std::max(forwardOffset, 0.f);
 }

@@ -23,7 +23,7 @@ void VineGroupDamageTrigger::SetDamage(int damage, float time)
 void VineGroupDamageTrigger::SetEnable(bool enable)
 {
     _enable = enable;
-    _collider->SetEnabled(enable); // or it would be tested against all that he passes
+    _collider->SetEnabled(enable); // switched off, it is not tested against all that the player passes
 }
 
 void VineGroupDamageTrigger::OnTriggerStay(Collider& other)

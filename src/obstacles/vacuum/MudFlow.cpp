@@ -55,7 +55,7 @@ protected:
 
 private:
     struct Grain {
-        float phase;  ///< of its way, 0 to 1
+        float phase;  ///< share of its way, 0 to 1
         float angle;  ///< degrees about the axis
         float away;   ///< from the axis, as a share of the funnel
         float radius; ///< metres

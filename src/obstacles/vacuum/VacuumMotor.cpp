@@ -24,7 +24,7 @@ protected:
 
 private:
     Ref<AudioSource> _hum;
-    Vector3 _pitches = Vector3::one;       ///< as it starts, running free, under full load
+    Vector3 _pitches = Vector3::one;       ///< pitches as it starts, running free, and under full load
     float _spinUp = 0.2f, _runDown = 0.5f; ///< seconds
 
     float _spin = 0, _load = 0; ///< 0 to 1

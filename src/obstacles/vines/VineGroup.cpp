@@ -186,7 +186,7 @@ void VineGroup::CheckIfCleared()
     const auto count = [](const VineDataMeshState& variant) { return variant.vineData.size(); };
     if (_isClear || !std::ranges::equal(_dataStates.back().vineDataMeshState, _data, {}, count, count)) return;
     _isClear = true;
-    // It will be gone before the next save comes by.
+    // The group will be gone before the next save comes by.
     SaveableExtension::ForceSave(*this);
     User::GetData().SaveDataAsync();
     // Its parent may be off when a quest clears it, and the other things there remain.

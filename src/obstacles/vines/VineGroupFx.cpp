@@ -126,10 +126,10 @@ private:
     std::vector<Ref<AudioClip>> DistroyClips;
     Ref<AudioClip> WeedNoise;
     Ref<AudioGroup> AudioMixerGroup;
-    Ref<::AudioSource> AudioSource; ///< for the rustling
+    Ref<::AudioSource> AudioSource; ///< plays the rustling
     float _cooldownDuration = 0.5f; ///< seconds between two sounds of burning out
 
-    std::vector<Vector3> _points; ///< of the living vines
+    std::vector<Vector3> _points; ///< the places of the living vines
     bool _isPlayingDestroyClip = false;
     int _lastPlayedClipIndex = -1;
 };

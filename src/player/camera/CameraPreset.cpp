@@ -28,7 +28,7 @@ private:
     }
 
     bool _enabled = true;
-    bool _isOnlyUpright = false; ///< for screens that are higher than wide
+    bool _isOnlyUpright = false; ///< counts only on screens that are higher than wide
     CameraTransformFollowerPresetData _preset;
 
     Ref<CameraHandler> _cameraHandler;

@@ -34,7 +34,8 @@ void Player_CraftableInteract::OnPhysicsStep()
     for (const RequiredResourceInfo& entry : _missing) Pour(site, *entry.resource, entry.neededCount);
 }
 
-/// He stays with a site until it is finished or he has left it; then he takes the nearest. False when there is none.
+/// Chooses the site: he stays with one until it is finished or he has left it, and then takes the nearest. Returns
+/// false when there is none.
 bool Player_CraftableInteract::UpdateCurrentCraftable()
 {
     const Vector3 position = Owner().GetPosition();

@@ -6,8 +6,8 @@
 #include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraFlightSounds.hpp"
 
-/// One move, on an object that stands at its goal. Its timers end with it, so one that is abandoned or whose scene
-/// ends does nothing more.
+/// One flight of the camera, on an object that stands at its goal. Its timers end with that object, so a flight that is
+/// abandoned does nothing more.
 class TutorCameraMove final : public Component {
 public:
     DESCRIBED(TutorCameraMove);
@@ -34,7 +34,7 @@ private:
     void Arrive();
 
     PopupQueueElementTag _tag{"show hint"};
-    std::shared_ptr<const CameraCutaway> _taken; ///< until it turns back
+    std::shared_ptr<const CameraCutaway> _taken; ///< what is taken from the player until the camera turns back
     Ref<SceneObject> _marker;
     std::function<void()> _onComplete;
 };

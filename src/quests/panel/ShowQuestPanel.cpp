@@ -76,7 +76,7 @@ void ShowQuestPanel::ShowFirst()
 void ShowQuestPanel::OnProgressChanged()
 {
     QuestInfo info = GetQuestInfo();
-    info.useTutorial = false; // he has understood
+    info.useTutorial = false; // the player has understood
     _questInfoPanel->ContentUpdate(info);
 }
 

@@ -46,7 +46,8 @@ private:
         return steps;
     }
 
-    /// One forgotten step leaves all of them as they are authored.
+    /// Warns of steps that the asset lacks, or that are gone: one of them is enough to leave all steps as they are
+    /// authored.
     void WarnOfDifferences(const std::vector<SequenceConfig::SequenceElement>& elements,
                            std::map<std::string, SceneObject*> steps) const
     {

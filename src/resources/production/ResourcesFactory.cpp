@@ -177,7 +177,7 @@ void ResourcesFactory::CraftComplete(int units)
         });
 }
 
-/// What does not fit goes on waiting.
+/// Puts finished units onto the output stockpile. What does not fit goes on waiting.
 void ResourcesFactory::Deliver()
 {
     if (_waitingCount == 0 || !_output.cargo) return;

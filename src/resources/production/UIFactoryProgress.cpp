@@ -14,7 +14,7 @@ public:
 
     SceneEvent<> OnProgressStarted, OnProgressEnded;
 
-    void SetFactory(ResourcesFactory* factory) { _factory = factory; } ///< before its first frame
+    void SetFactory(ResourcesFactory* factory) { _factory = factory; } ///< to be called before its first frame
 
     void SetCrafting(bool isCrafting)
     {

@@ -51,7 +51,8 @@ CargoCell CargoGrid::CellAt(int index, CargoCell size, Order order)
 {
     using Coordinate = int CargoCell::*;
     constexpr Coordinate x = &CargoCell::x, y = &CargoCell::y, z = &CargoCell::z;
-    static constexpr Coordinate fastestFirst[][3] = {{z, y, x}, {y, z, x}, {x, z, y}, {z, x, y}}; // by `Order`
+    // One row for each `Order`.
+    static constexpr Coordinate fastestFirst[][3] = {{z, y, x}, {y, z, x}, {x, z, y}, {z, x, y}};
     CargoCell cell;
     for (const Coordinate axis : fastestFirst[int(order)]) {
         cell.*axis = index % size.*axis;

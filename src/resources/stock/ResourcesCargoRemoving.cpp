@@ -100,7 +100,7 @@ int ResourcesCargo::RemoveUnits(ResourceCargoObject& object, int atMost)
     return removed;
 }
 
-/// It has gone back to the pool, with whatever units it still had.
+/// To be called when an object has gone back to the pool, with whatever units it still had.
 void ResourcesCargo::OnObjectRemoved(const ResourceCargoObject& object)
 {
     const std::optional<CargoCell> cell = _grid.Find(object);

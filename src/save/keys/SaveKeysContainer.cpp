@@ -48,7 +48,7 @@ void SaveKeysContainer::SetLoaded(const ISaveable& saveable)
 void SaveKeysContainer::SaveAll()
 {
     ClearNull();
-    const std::vector<Binding> bindings = _bindings; // a record may be made by binding others
+    const std::vector<Binding> bindings = _bindings; // a copy, as a component that writes its record may bind others
     for (const auto& [component, key] : bindings) {
         if (!component || !AsComponent(*component).IsEnabled()) continue;
         if (!AsComponent(*component).Owner().IsActiveInHierarchy()) continue;

@@ -22,7 +22,8 @@ std::shared_ptr<GlobalSaveConfig> SaveMethodConfig::LoadToDummySaveConfig(std::s
         Log::Error("Save method is null");
         return nullptr;
     }
-    const std::shared_ptr<SaveMethod> method = Copier().CopyOwned(*_saveMethod); // the key of the game's one must stay
+    // A copy, as the game's own method must keep its key.
+    const std::shared_ptr<SaveMethod> method = Copier().CopyOwned(*_saveMethod);
     auto config = MakeOwned<GlobalSaveConfig>();
     if (std::optional<GlobalSave> stored = method->Init(globalKey)) config->Save = std::move(*stored);
     SaveMethod::Load(config->Save, sceneKey);

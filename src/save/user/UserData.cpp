@@ -119,7 +119,7 @@ void UserData::PrepareSave()
     onDataSaved.RaiseGuarded();
 }
 
-/// What its listeners have noted among the preferences belongs to the same save.
+/// Writes the preferences, too: what listeners of the save have noted there belongs to it.
 void UserData::OnSaveWritten()
 {
     Preferences::Flush();

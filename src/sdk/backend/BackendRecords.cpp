@@ -7,7 +7,7 @@ BackendSession BackendSession::Decode(const std::string& text)
     const JsonFields fields(json);
     const BackendSession session{fields.RequiredText("user_id"), fields.Text("username"), fields.RequiredText("token"),
                                  fields.Text("refresh_token"), fields.Number("expires_in").value_or(0)};
-    // It goes into a header, where the end of a line would begin another.
+    // The token goes into a header, where the end of a line would begin another one.
     if (std::ranges::any_of(session.AuthToken, [](unsigned char letter) { return letter <= ' ' || letter > '~'; }))
         json.Fail("the token is no single word");
     return session;

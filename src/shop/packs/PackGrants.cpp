@@ -11,7 +11,7 @@
 #include "shop/store/IAPHandler.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
 
-// What `IAPHandler` gives for a pack.
+// What `IAPHandler` gives for each kind of pack.
 
 static void GrantPack(const PackConfig& pack, OfferToolsEquipHandler* tools = nullptr)
 {

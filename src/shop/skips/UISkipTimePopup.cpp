@@ -36,7 +36,8 @@ void UISkipTimePopup::Show(VideoCountGroupService::GroupType type)
     _timer->OnUpdateTimer.Add(this, &UISkipTimePopup::OnUpdateTime);
     _timer->onEndTimer.Add(this, &UISkipTimePopup::Hide);
     _gemsButton->SetNeedTrackRewardOffer();
-    OnUpdateTime(_timer->RemainingTimeFloat(), _timer->SliderValue()); // or the first frame has the last one's price
+    // Or the first frame would show the previous price.
+    OnUpdateTime(_timer->RemainingTimeFloat(), _timer->SliderValue());
     OfferNextSkip();
     OfferMood::LiftCounters(true);
     UISounds::Instance().PlayOpenSound();

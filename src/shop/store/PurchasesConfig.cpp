@@ -46,7 +46,7 @@ static void VisitPurchasesRows(const char* pattern, List& list, const Visit& vis
     for (std::size_t i = 0; i < list.size(); ++i) visit(PurchasesRowKey(pattern, i), list[i], limits...);
 }
 
-/// Calls `visit(row key, member, least, greatest)` for all of which the asset says how many there are.
+/// Calls `visit(row key, member, least, greatest)` for each setting. The asset says how long its lists are.
 template <class Config, class Visit> void PurchasesConfig::VisitSettings(Config& config, const Visit& visit)
 {
     visit("Enable VIP", config.EnableVIP);

@@ -116,7 +116,7 @@ public:
 
 private:
     int _count = 0;
-    std::string _place; ///< what reports call it
+    std::string _place; ///< its name in the reports
 };
 DESCRIBE(ShopGemsReward)
 {

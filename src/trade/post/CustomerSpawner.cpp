@@ -26,6 +26,6 @@ private:
     Ref<ShopBase> _shop;
     std::vector<Ref<SceneObject>> _customers; ///< the originals, which are switched off; copied in turn
     float _interval = 20;                     ///< seconds
-    int _most = 3;                            ///< at a time
+    int _most = 3;                            ///< how many customers are about at a time
 };
 DESCRIBE(CustomerSpawner) { FIELDS(_shop, _customers, _interval, _most); }

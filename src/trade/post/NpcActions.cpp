@@ -84,7 +84,7 @@ void NpcActions::EnterShopQueueNode::FaceSeller()
 void NpcActions::EnterShopQueueNode::Buy()
 {
     _turn.Kill();
-    _turn = TurnTowards(*_navMeshAgent, _shop->SellerPosition()); // who may have been away when he came
+    _turn = TurnTowards(*_navMeshAgent, _shop->SellerPosition()); // the seller may have been away when he came
     _buying = true;
     _shop->StartTrade();
     _buyer->ShowProcessBuy(_shop->SpriteBuyResource(), 1, _shop->SellTime());

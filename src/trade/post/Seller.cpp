@@ -148,7 +148,7 @@ void Seller::WalkTo(Vector3 place)
 void Seller::BendDown()
 {
     if (_pickupAnimation || !HasCurrentTarget()) return;
-    if (Target().selectTarget->GetTarget<PickUpResource>()->Claimant()) return; // it flies to him already
+    if (Target().selectTarget->GetTarget<PickUpResource>()->Claimant()) return; // the pickup flies to him already
     _pickupAnimation = true;
     _animator->CrossFade("take", sellerFadeTime, 0, -sellerFadeTime);
 }

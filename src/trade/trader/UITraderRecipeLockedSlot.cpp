@@ -43,7 +43,7 @@ protected:
     }
 
 private:
-    LocalizationString _lockStateLocalization; ///< for an offer without a condition
+    LocalizationString _lockStateLocalization; ///< shown for an offer without a condition
     Ref<Text> _lockStateText;
     Ref<Image> _lockStateIcon;
 

@@ -116,7 +116,7 @@ private:
     Ref<UIResourceSlot> _craftSlot;
     Ref<PointAnimation> _pointAnimation; ///< while the offer is new
     Ref<Element> _button;
-    std::vector<Ref<UIResourceSlot>> _recipeSlots; ///< for the price
+    std::vector<Ref<UIResourceSlot>> _recipeSlots; ///< show the price
 
     Event<> onUpdateDefault, onSMH;
 };

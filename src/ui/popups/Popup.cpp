@@ -28,7 +28,7 @@ void Popup::RunPopup(float duration, Vector2 scale)
 
 void Popup::ClosePopup(bool instantly)
 {
-    constexpr float fadeShare = 0.25f; // of its duration
+    constexpr float fadeShare = 0.25f; // share of its duration
     closeTween.Kill();
     fadeTween.Kill();
     if (instantly) return End();

@@ -57,7 +57,7 @@ void UISavePresetSlot::CopySavePreset()
 
 void UISavePresetSlot::LoadSave()
 {
-    if (RequireConfig()) ::StartRoutine(Engine::Get(), SwitchTo(_config)); // it outlives this scene
+    if (RequireConfig()) ::StartRoutine(Engine::Get(), SwitchTo(_config)); // the routine outlives this scene
 }
 
 Routine UISavePresetSlot::SwitchTo(std::shared_ptr<GlobalSaveConfig> preset)

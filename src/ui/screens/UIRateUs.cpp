@@ -51,7 +51,7 @@ void UIRateUs::RunCountdown(Countdown& countdown)
     constexpr float pause = 1; // seconds until it asks again
     const auto show = [this, &countdown] {
         if (PopupQueueElement::IsScreenUnclaimed()) return Show();
-        countdown.secondsLeft = pause; // it interrupts neither a cutscene nor a window that he uses
+        countdown.secondsLeft = pause; // the window interrupts neither a cutscene nor a window that he uses
         RunCountdown(countdown);
     };
     const auto count = [&countdown](float seconds) { countdown.secondsLeft = seconds; };

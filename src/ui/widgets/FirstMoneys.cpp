@@ -14,7 +14,7 @@ protected:
     void OnFirstFrame() override
     {
         UserData::OnMoneysChangedStatic.Add(this, &FirstMoneys::ShowKnown);
-        UserData::OnMoneysShown.Add(this, &FirstMoneys::ShowKnown); // money from the server
+        UserData::OnMoneysShown.Add(this, &FirstMoneys::ShowKnown); // raised for money that comes from the server
         ShowKnown();
     }
 

@@ -25,7 +25,7 @@ private:
         UISounds::Instance().PlaySelectSound();
     }
 
-    bool _invert = false; ///< on means level 0
+    bool _invert = false; ///< true: the switch is on at level 0
     Ref<Toggle> _toggle;
     std::vector<std::string> _settingsType; ///< kinds; it shows the first
 

@@ -33,7 +33,7 @@ private:
     float _leastWidth = 0; ///< units of the safe area that the usual place needs
     Vector2 _narrowPosition;
     Vector2 _narrowSize;     ///< zero = as usual
-    Vector2 _narrowCellSize; ///< of the `GridLayout` beside it; zero = as usual
+    Vector2 _narrowCellSize; ///< cell size of the `GridLayout` beside it; zero = as usual
 
     Vector2 _usualPosition, _usualSize, _usualCellSize;
 };

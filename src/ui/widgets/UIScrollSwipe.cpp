@@ -127,7 +127,7 @@ void UIScrollSwipe::OnDrag(const Touch&)
 
 void UIScrollSwipe::OnDragEnd(const Touch&)
 {
-    if (_slide.IsRunning()) swipe = GetCurrentPage(); // it goes on to where it was going
+    if (_slide.IsRunning()) swipe = GetCurrentPage(); // the page goes on to where it was going
     if (!pages.empty()) SwipePage(swipe == -1 ? FindNearestPage() : swipe);
     OnEndDragEvent();
 }

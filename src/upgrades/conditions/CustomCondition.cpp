@@ -13,7 +13,7 @@ DESCRIBE(CustomCondition)
            _icon);
 }
 
-/// Those of one scene, by their keys.
+/// The conditions of one scene, by their keys.
 struct CustomCondition::CustomConditions final : Object {
     std::map<std::string, Ref<CustomCondition>> byKey;
 };

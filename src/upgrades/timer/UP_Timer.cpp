@@ -26,7 +26,7 @@ void UP_Timer::HoldLevelsBack()
 
 void UP_Timer::OnUpgradeStart()
 {
-    if (!_upgradePanel->IsLoad()) return; // one from the record comes with its own times
+    if (!_upgradePanel->IsLoad()) return; // a level from the record comes with its own times
     const float time = OverrideTimer > 0 ? OverrideTimer : _upgradePanel->CurrentLevelInfo()->timer.value_or(0);
     if (time > 0) _processTimer->StartTimer(time, time);
 }

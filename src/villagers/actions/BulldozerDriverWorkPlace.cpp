@@ -93,7 +93,7 @@ private:
     {
         constexpr float height = 0.6f, seconds = 0.5f;
         _climb = Tween::Jump(*_actorGO, _actorParent->GetPosition(), height, seconds).EndWith(*this).OnComplete([this] {
-            _actorGO->SetPosition(_actorParent->GetPosition()); // it may have driven on
+            _actorGO->SetPosition(_actorParent->GetPosition()); // the bulldozer may have driven on
         });
     }
 

@@ -51,7 +51,7 @@ private:
     void OnLainDown()
     {
         if (std::exchange(_hasLainDown, true) || _isHealed) return;
-        if (_medicalBad->HasUnusedHeal()) return EndHealing(); // it has ended before he was back in the bed
+        if (_medicalBad->HasUnusedHeal()) return EndHealing(); // the heal has ended before he was back in the bed
         SetPanelLocked(false);
     }
 

@@ -40,7 +40,7 @@ private:
         if (_state->IsSick()) _emotion->SetEmotion(EmotionType::Sick);
     }
 
-    bool _isDisable = false; ///< it never shows
+    bool _isDisable = false; ///< he never looks ill
     Ref<Animator> _animator;
     Ref<SceneObject> _fx;
     Ref<VillagerState> _state;

@@ -45,7 +45,7 @@ void UICraftStationProcessSlot::UpdateData()
     if (_slotData->IsEmpty()) {
         SetState(State::Empty);
         _processTimer->AdPlacementKey.clear();
-        _processTimer->SetDone(); // it may have mirrored a craft that now stands in another slot
+        _processTimer->SetDone(); // the timer may have shown a craft that now stands in another slot
     } else {
         ShowCraft();
     }

@@ -44,7 +44,7 @@ private:
 
     CraftStationEnumType _type{};
     Ref<ResourceFinder> _resourceFinder;
-    bool _addLockedResources = false; ///< also what is locked, or at its limit
+    bool _addLockedResources = false; ///< offers also recipes that are locked, or at their limit
 
     Ref<CraftStationInstanceData> _data;
 };

@@ -66,6 +66,6 @@ private:
     }
 
     std::string _levelName;
-    Ref<SceneObject> _questParent; ///< off in the scene
+    Ref<SceneObject> _questParent; ///< switched off in the scene
 };
 DESCRIBE(SearchQuestsInChunks) { FIELDS(_levelName, _questParent); }

@@ -85,7 +85,7 @@ private:
             Tween::KillAllOf(_counterMaxLabel->Owner());
     }
 
-    bool _needShowIfMaxCapacity = false; ///< it stays while it is full
+    bool _needShowIfMaxCapacity = false; ///< keeps the ring in view while it is full
     Ref<Image> _fillAmountImage;
     RadialProgressBar_FillAmountConverter _fillAmountConverter;
     Ref<Text> _counterLabel, _counterMaxLabel;

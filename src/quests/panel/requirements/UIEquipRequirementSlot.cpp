@@ -28,7 +28,7 @@ private:
     void SetShown(bool isShown) const;
 
     Ref<UIQuestInfo> _questInfo;
-    Ref<Group> _canvasGroup; ///< of a child: this object stays on, to hear the panel
+    Ref<Group> _canvasGroup; ///< stands on a child: this object stays on, to hear the panel
     Ref<Image> _icon;
     Ref<Text> _lvlRequiredText;
     Ref<Button> _button;

@@ -22,7 +22,7 @@ private:
     void UpdateContent();
 
     Ref<SceneObject> _slotsParent; ///< items for which it has no slot are not shown
-    Ref<Group> _canvasGroup;       ///< of a child: this object stays on, to hear the panel
+    Ref<Group> _canvasGroup;       ///< stands on a child: this object stays on, to hear the panel
     Ref<UIQuestInfo> _questInfo;
 
     std::vector<Ref<Slot>> _slots;

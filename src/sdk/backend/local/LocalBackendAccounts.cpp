@@ -46,7 +46,7 @@ std::string LocalBackend::ProveIdentity(const Call& call)
     const std::string player =
         Database().Find("DELETE FROM codes WHERE digest = ? AND ends > ? RETURNING player", {id, call.now});
     if (player.empty()) throw BackendError(BackendError::Unauthorized, "The access code is not valid");
-    // It is used up even if the call is refused.
+    // The code is used up even if the call is refused.
     Database().Run("COMMIT");
     Database().Run("BEGIN");
     return Digest::Sha256(player);
