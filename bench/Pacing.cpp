@@ -84,21 +84,29 @@ private:
     double _lastWork = 0, _wait = 0;
 };
 
+/// Calls `look` five times a second, until the engine ends.
+static void LookOften(Engine& engine, std::function<void()> look)
+{
+    constexpr double pause = 0.2;
+    engine.onFrameEnd.Add(&engine, [look = std::move(look), next = std::make_shared<double>(0)] {
+        if (Time::Real() < *next) return;
+        *next = Time::Real() + pause;
+        look();
+    });
+}
+
 /// Counts how often a card or a window opens that costs money or a video. The newcomer never asks for one.
 class UnaskedOffers {
 public:
     explicit UnaskedOffers(Engine& engine)
     {
-        engine.onFrameEnd.Add(&engine, [this] { Look(); });
+        LookOften(engine, [this] { Look(); });
     }
     int Count() const { return _count; }
 
 private:
     void Look()
     {
-        constexpr double pause = 0.2;
-        if (Time::Real() < _lastLook + pause) return;
-        _lastLook = Time::Real();
         const bool isOpen = std::ranges::any_of(Canvas::GetVisibleElements(), IsForSale);
         if (!std::exchange(_isOpen, isOpen) && isOpen) ++_count;
     }
@@ -110,7 +118,6 @@ private:
 
     bool _isOpen = false;
     int _count = 0;
-    double _lastLook = 0;
 };
 
 /// Counts how often a villager wants tomatoes and the shop has none.
@@ -118,16 +125,13 @@ class EmptyShop {
 public:
     explicit EmptyShop(Engine& engine)
     {
-        engine.onFrameEnd.Add(&engine, [this] { Look(); });
+        LookOften(engine, [this] { Look(); });
     }
     int Count() const { return _count; }
 
 private:
     void Look()
     {
-        constexpr double pause = 0.2;
-        if (Time::Real() < _lastLook + pause) return;
-        _lastLook = Time::Real();
         if (Scenes::FindComponents<Shop>().empty()) return;
         std::set<const Emotions*> sad;
         for (const Emotions* villager : Scenes::FindComponents<Emotions>())
@@ -138,7 +142,6 @@ private:
 
     std::set<const Emotions*> _sad;
     int _count = 0;
-    double _lastLook = 0;
 };
 
 }
