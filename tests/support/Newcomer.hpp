@@ -88,7 +88,7 @@ private:
     void CloseWindows(); ///< he is not here to buy
     void AwaitCamera();  ///< until it has shown him what it wanted to
     void Press(const char* button, double patience = 2);
-    /// The place that it has shown.
+    /// The place that it has shown. He taps again when a film has cut it short.
     Vector3 WatchCameraAfterTap(const Component& control);
     void ActAt(Vector3 place);
     void OpenPanel(const UpgradePanel& panel);

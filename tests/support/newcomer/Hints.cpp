@@ -10,6 +10,7 @@
 #include "items/elements/CommonItem.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "obstacles/vines/VineGroup.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
 #include "resources/pickups/PickUpResource.hpp"
@@ -87,8 +88,14 @@ void Newcomer::AwaitCamera()
 
 Vector3 Newcomer::WatchCameraAfterTap(const Component& control)
 {
+    const Ref<const Component> button = &control;
     Tap(control);
+    const bool isShown = CameraStaticService::IsRunning();
     _game.Run(1.5);
+    if (isShown && !CameraStaticService::IsRunning()) { // something else has cut it short
+        AwaitCamera();
+        if (button) return WatchCameraAfterTap(*button);
+    }
     const Vector3 shown = CameraExtensions::GetCameraCenterFloorPoint(*Camera::Main(), 0);
     _game.Run(2);
     return shown;
