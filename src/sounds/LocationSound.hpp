@@ -4,11 +4,12 @@
 class AudioGroup;
 class AudioSource;
 
-/// A loop that belongs to a place; it fades in, and out. Plays through the `AudioSource` on its object, or adds one.
+/// A loop that belongs to a place. It fades in, and out where a scene asks for it. Plays through the `AudioSource` on
+/// its object, or adds one.
 class LocationSound : public Component {
 public:
     DESCRIBED(LocationSound);
-    void FadeOut(); ///< and ends
+    void FadeOut(); ///< stops it in the end
 
 protected:
     void OnWake() override;

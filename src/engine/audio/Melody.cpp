@@ -17,7 +17,7 @@ static float PitchOfNote(const std::string& note)
     return 440 * std::exp2(float(semitonesAboveA4) / 12);
 }
 
-/// 0 when the word is no mark of loudness.
+/// Returns 0 when the word is no mark of loudness.
 static float VolumeOfMark(std::string_view word)
 {
     static constexpr std::pair<std::string_view, float> marks[] = {
@@ -49,7 +49,7 @@ public:
     std::vector<Note> notes;
 
 private:
-    /// "E4:3", or a chord
+    /// Reads a note such as "E4:3", or a chord.
     void ReadNotes(const std::string& word)
     {
         const std::size_t colon = word.find(':');
@@ -60,11 +60,11 @@ private:
         _now += length;
     }
 
-    /// `times`: how often the passage is heard in all
+    /// Plays the passage again, until it has been heard so many times.
     void Repeat(int times)
     {
-        const std::vector<Note> passage(notes.begin() + std::ptrdiff_t(_passage.firstNote), notes.end());
-        const float length = _now - _passage.start;
+        const std::vector<Note> passage(notes.begin() + std::ptrdiff_t(_passage.note), notes.end());
+        const float length = _now - _passage.time;
         for (int i = 1; i < times; ++i, _now += length)
             for (Note note : passage) {
                 note.start += length * float(i);
@@ -74,9 +74,9 @@ private:
     }
 
     struct {
-        std::size_t firstNote = 0;
-        float start = 0;
-    } _passage; ///< begins here, and is repeated by the next ":|"
+        std::size_t note = 0;
+        float time = 0;
+    } _passage; ///< where the passage begins that the next ":|" repeats
     float _now = 0, _volume = 1;
 };
 
