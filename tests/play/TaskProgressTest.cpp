@@ -1,6 +1,7 @@
 #include "engine/canvas/controls/Slider.hpp"
 #include "play/Chapter.hpp"
 #include "resources/sites/CraftableObject.hpp"
+#include <cstdio>
 
 class TaskProgress : public Chapter {
 protected:
@@ -22,6 +23,7 @@ TEST_F(TaskProgress, WhoGathersFirstAndPoursLaterSeesNoFullBarBeforeHisTaskIsDon
     for (const auto& step : Scenes::FindComponent<ValidatorsSequence>()->validators()) {
         SCOPED_TRACE(step->Owner().name);
         SkipTo(step->Owner().name);
+        EXPECT_TRUE(step->IsDone() || game.RunUntil(&Newcomer::HasTask));
         const auto isFullTooEarly = [&] { return LooksComplete() && !step->IsDone(); };
         EXPECT_FALSE(isFullTooEarly()) << "he has only gathered";
         for (const CraftableObject* site : Scenes::FindComponents<CraftableObject>()) {
