@@ -35,8 +35,8 @@ void Newcomer::WalkTo(Vector3 goal, float distance)
     CloseWindows();
     _game.Run(1);
     LookAround();
-    if (!TryWalkTo(goal, distance) && !HasSeenTheEnd())
-        GiveUp("something is in the way to " + std::to_string(goal.x) + ", " + std::to_string(goal.z));
+    if (HasSeenTheEnd() || TryWalkTo(goal, distance) || HasSeenTheEnd()) return;
+    GiveUp("something is in the way to " + std::to_string(goal.x) + ", " + std::to_string(goal.z));
 }
 
 bool Newcomer::TryWalkTo(Vector3 goal, float distance)
