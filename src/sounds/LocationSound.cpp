@@ -6,7 +6,7 @@
 DESCRIBE(LocationSound)
 {
     FIELDS(mixerGroup, fadeTime);
-    OPERATIONS(FadeOut);
+    OPERATIONS(GiveWayTo);
 }
 
 void LocationSound::OnWake()
@@ -24,16 +24,19 @@ Routine LocationSound::PlayWithFadeIn()
     co_await FadeTo(1);
 }
 
-void LocationSound::FadeOut()
+void LocationSound::GiveWayTo(AudioSource* other)
 {
     StopAllRoutines(); // the sound may still be fading in
-    StartRoutine(StopWithFadeOut());
+    StartRoutine(RestDuring(other));
 }
 
-Routine LocationSound::StopWithFadeOut()
+Routine LocationSound::RestDuring(Ref<AudioSource> other)
 {
+    other->Play();
     co_await FadeTo(0);
     _source->Stop();
+    while (other && other->IsPlaying()) co_await NextFrame{};
+    co_await PlayWithFadeIn();
 }
 
 Routine LocationSound::FadeTo(float volume)

@@ -4,12 +4,12 @@
 class AudioGroup;
 class AudioSource;
 
-/// A loop that belongs to a place. It fades in, and out where a scene asks for it. Plays through the `AudioSource` on
-/// its object, or adds one.
+/// A loop that belongs to a place, and fades in. Plays through the `AudioSource` on its object, or adds one.
 class LocationSound : public Component {
 public:
     DESCRIBED(LocationSound);
-    void FadeOut(); ///< stops it in the end
+    /// Starts the other sound and fades out. Once that is over, this one begins anew.
+    void GiveWayTo(AudioSource* other);
 
 protected:
     void OnWake() override;
@@ -19,7 +19,7 @@ protected:
 
 private:
     Routine FadeTo(float volume);
-    Routine StopWithFadeOut();
+    Routine RestDuring(Ref<AudioSource> other);
 
     Ref<AudioGroup> mixerGroup;
     float fadeTime = 1; ///< seconds

@@ -21,6 +21,7 @@ protected:
             { "id": "music", "name": "Music", "components": [ { "AudioSource": {} }, { "LocationMusic": { "defaultMusicClip": "Home Music", "portMusicClip": "Pour" } } ] },
             { "name": "Voice", "template": "Voice Of The Tune", "set": {
                 "AudioSource": { "clip": "Home Music, Second Voice" }, "MusicPart": { "_tune": "@music:AudioSource" } } },
+            { "name": "Song", "components": [ { "AudioSource": { "clip": "Quest Complete" } } ] },
             { "name": "Ambience", "components": [ { "LocationAmbient": { "ambientClip": "Home Wind" } } ] } ] })");
         Start(scene);
     }
@@ -45,20 +46,27 @@ TEST_F(LocationSoundsTest, TheWindRisesAtOnceAndTheMusicAfterASilence)
     EXPECT_EQ(Music().volume, 1);
 }
 
-TEST_F(LocationSoundsTest, TheMusicFadesOutAndWithItItsFurtherVoices)
+TEST_F(LocationSoundsTest, TheMusicAndItsFurtherVoicesRestWhileASongIsPlayed)
 {
     Visit("World_2");
     const AudioSource& voice = *Find<AudioSource>("Voice");
     Wait(12);
     EXPECT_EQ(voice.volume, 1);
     EXPECT_NEAR(voice.GetTime(), Music().GetTime(), 0.021f);
-    Music().GetComponent<LocationSound>()->FadeOut();
+    AudioSource& song = *Find<AudioSource>("Song");
+    Music().GetComponent<LocationSound>()->GiveWayTo(&song);
+    EXPECT_TRUE(song.IsPlaying());
     Wait(0.5);
     EXPECT_NEAR(Music().volume, 0.5f, 0.05f);
     EXPECT_NEAR(voice.volume, 0.5f, 0.05f);
     Wait(0.6);
     EXPECT_FALSE(Music().IsPlaying());
     EXPECT_FALSE(voice.IsPlaying());
+    Wait(song.clip->length - 0.6f);
+    EXPECT_NEAR(Music().GetTime(), 0.5f, 0.05f) << "it begins anew";
+    EXPECT_NEAR(Music().volume, 0.5f, 0.05f);
+    EXPECT_NEAR(voice.GetTime(), Music().GetTime(), 0.021f);
+    EXPECT_NEAR(voice.volume, 0.5f, 0.05f);
 }
 
 TEST_F(LocationSoundsTest, WhereHeArrivesByBikeTheMusicWaitsForIt)
