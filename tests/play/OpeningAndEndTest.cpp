@@ -174,9 +174,13 @@ TEST_F(Ending, WhoHasTheMachineAlreadyDrivesHomeOnceHeComesToIt)
 {
     SkipTo("Feast");
     BuyTheMachine();
-    SkipTo("New Roads");
+    game.PassSteps("New Roads");
+    GoToTheGarage(); // passes by too early
+    game.Run(1);
+    PlayerRoot::Find()->SetPosition({36, 0, -17});
+    game.Run(12);
     ASSERT_FALSE(Step().IsDone());
-    GoToTheGarage();
+    newcomer.FollowHint();
     ASSERT_TRUE(game.RunUntil([] { return Sky::CurrentLight().glow > 1; }, 5)) << "it is evening";
     ASSERT_TRUE(game.RunUntil([] { return Reads("Your valley lives!"); }));
 }
