@@ -473,6 +473,7 @@ TEST_F(Cloud, WhoGoesOnWithAnotherDeviceAfterATaskHasWhatHeHasPaidFor)
 {
     SignIn();
     PlayAndSend("Burning Cart");
+    Storage().ForceTrackEntireSave(); // so that much waits
     Give("Water", 20);
     BuyAt(Place("Burning Cart"));
     ASSERT_TRUE(game.RunUntil([] { return Step().Owner().name != "Burning Cart"; }));

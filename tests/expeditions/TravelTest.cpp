@@ -152,6 +152,7 @@ TEST_F(Travel, WhoStaysIsPutDownBesideTheBikeAndCanAskAgain)
 
 TEST_F(Travel, TheWayHomeIsRedOnlyWhileHeLacksWhatHeCameFor)
 {
+    Assets::Find<ExpeditionTreasureType>("Smiths Tools")->SetComplete(); // found on an earlier trip
     Visit("Harrowton", "1");
     const auto colourOfWayHome = [&] {
         newcomer.WalkTo(BikeSpot(), 0.5f);
