@@ -2,6 +2,7 @@
 #include "backend/account/KVN_Auth_Android.hpp"
 #include "backend/cloud/CloudNames.hpp"
 #include "backend/cloud/GainedGems.hpp"
+#include "backend/offers/OffersService.hpp"
 #include "engine/platform/Files.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "quests/reports/QuestLevel.hpp"
@@ -489,6 +490,24 @@ TEST_F(Cloud, WhoGoesOnWithAnotherDeviceAfterATaskHasWhatHeHasPaidFor)
     EXPECT_NE(Step().Owner().name, "Burning Cart");
     game.Launch();
     EXPECT_TRUE(game.RunUntil([] { return Storage().IsInitCompleted(); })) << "he is not asked once more";
+}
+
+TEST_F(Cloud, HisBagNeverGoesUpWithoutWhatHeHasPaidWithIt)
+{
+    SignIn();
+    PlayAndSend("Burning Cart");
+    const auto pay = [](int price) {
+        Give("Water", price);
+        SaveServicePrefs::SetInt("paid", price);
+        User::GetData().SaveData();
+    };
+    const int batches = game.CountLogged("Start sending save batch");
+    pay(1);
+    StartRoutine(Storage(), OffersService::SendConditionsDataAsync());
+    ASSERT_TRUE(game.RunUntil([&] { return game.CountLogged("Start sending save batch") > batches; }));
+    pay(2);
+    game.Run(2);
+    EXPECT_EQ(Queued("paid").empty(), Queued("player-inventory").empty());
 }
 
 TEST_F(Cloud, OfTwoPursesHeKeepsAllThatHeHasGainedAndTheLongerVip)

@@ -103,7 +103,7 @@ TEST_F(Offers, ThatOfTheStartWaitsUntilHeIsAtHome)
 TEST_F(Offers, TheServerGetsWhatItChoosesByBeforeAllElse)
 {
     SkipTo("Corn");
-    LocalSdk::Get().config.Set("kvn_storage_max_send_count", 1); // or a batch would hold all
+    LocalSdk::Get().config.Set("kvn_storage_max_send_count", 1); // or all would go up at once
     Await(Storage().RemoveAllCloudData());
     Storage().ForceTrackEntireSave();
     Await(OffersService::SendConditionsDataAsync());

@@ -62,14 +62,17 @@ void KVN_Storage::ForceSendSaveBatch()
     if (IsSendingAvailable()) StartRoutine(_sender, _sender.StartSendingToServer());
 }
 
-Routine KVN_Storage::SendBatchAsync()
-{
-    if (IsEnabled() && IsSendingAvailable()) co_await _sender.SendBatch();
-}
-
 Routine KVN_Storage::StartSendingDataToServerAsync(std::vector<SendFilter> filters)
 {
-    if (IsSendingAvailable() && !filters.empty()) co_await _sender.SendPartialBatch(filters, 0);
+    if (IsSendingAvailable()) co_await _sender.SendPartialBatch(filters, 0);
+}
+
+Routine KVN_Storage::SendBatchAsync(std::vector<SendFilter> first)
+{
+    if (!IsEnabled())
+        co_await StartSendingDataToServerAsync(first);
+    else if (IsSendingAvailable())
+        co_await _sender.SendBatch(first);
 }
 
 // ---- The two copies

@@ -65,11 +65,11 @@ public:
     bool IsSendingAvailable() const;
     /// Starts to upload the whole queue.
     void ForceSendSaveBatch();
-    /// Uploads one batch of the queue at once, but only if cloud saving is on. Most often that is all that waits.
-    Routine SendBatchAsync();
     using SendFilter = QueueSender::SendFilter;
     /// Uploads at once the queued objects that match the filters.
     Routine StartSendingDataToServerAsync(std::vector<SendFilter> filters);
+    /// The same, but with cloud saving on, the rest of the queue goes up in the same write, as far as a batch holds it.
+    Routine SendBatchAsync(std::vector<SendFilter> first);
     void StopSendingToCloudStorage() { _sender.Stop(); }
     void ResumeSendingToCloudStorage() { _sender.Resume(); }
     const SendDataLogs& SendDataToServerLogs() const { return _sender.Logs(); }

@@ -87,26 +87,26 @@ Routine QueueSender::SendPass()
 
 // ---- One batch
 
-RoutineOf<bool> QueueSender::SendBatch()
+RoutineOf<bool> QueueSender::SendBatch(std::vector<SendFilter> first)
 {
-    return SendPartialBatch({}, std::max(1, MoravixSdk::Get().GetConfigInt("kvn_storage_max_send_count", 100)));
+    const int most = std::max(1, MoravixSdk::Get().GetConfigInt("kvn_storage_max_send_count", 100));
+    return SendPartialBatch(std::move(first), most);
 }
 
-/// Returns the objects that the filters name; without filters, the first `most` that may be sent.
+/// Returns all that the filters name, and then what else may be sent, up to `most`.
 static std::vector<StorageObject> SelectBatch(std::vector<StorageObject> queued,
                                               const std::vector<QueueSender::SendFilter>& filters, std::size_t most)
 {
-    if (filters.empty()) {
-        std::erase_if(queued, ContainsNaN);
-        queued.resize(std::min(queued.size(), most));
-        return queued;
-    }
-    std::vector<StorageObject> batch;
-    for (const QueueSender::SendFilter& filter : filters)
-        for (const StorageObject& object : queued)
-            if (object.collection == filter.category && std::ranges::count(filter.keys, object.key) > 0)
-                batch.push_back(object);
-    return batch;
+    const auto isNamed = [&](const StorageObject& object) {
+        return std::ranges::any_of(filters, [&](const QueueSender::SendFilter& filter) {
+            return object.collection == filter.category && std::ranges::count(filter.keys, object.key) > 0;
+        });
+    };
+    const auto others = std::ranges::stable_partition(queued, isNamed);
+    const std::size_t named = queued.size() - others.size();
+    queued.erase(std::remove_if(others.begin(), others.end(), ContainsNaN), queued.end());
+    queued.resize(std::min(queued.size(), std::max(named, most)));
+    return queued;
 }
 
 RoutineOf<bool> QueueSender::SendPartialBatch(std::vector<SendFilter> filters, int most)

@@ -21,14 +21,14 @@ public:
     Routine SendAfterStartUp();
     /// Uploads the whole queue once.
     Routine StartSendingToServer();
-    /// Uploads the first objects of the queue, as many as a batch holds. False when there was nothing to upload, or
-    /// uploading is not possible now.
-    RoutineOf<bool> SendBatch();
     struct SendFilter {
         std::string category;          ///< name of the server's collection, such as "{World_2}Dorm"
         std::vector<std::string> keys; ///< the keys of its objects on the server
     };
-    /// The same for the queued objects that match the filters; without filters, for the first `most` objects.
+    /// Uploads the queued objects that match the filters, and with them as many others as a batch holds. False when
+    /// there was nothing to upload, or uploading is not possible now.
+    RoutineOf<bool> SendBatch(std::vector<SendFilter> first = {});
+    /// The same, with others only until there are `most`.
     RoutineOf<bool> SendPartialBatch(std::vector<SendFilter> filters, int most);
     bool IsWriting() const { return _isWriting; }
 

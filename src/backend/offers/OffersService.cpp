@@ -62,10 +62,6 @@ std::vector<OfferData> OffersService::Offers() const
 
 Routine OffersService::SendConditionsDataAsync()
 {
-    const Ref storage = DiNodeExternal::Get<KVN_Storage>();
-    // What he has paid for goes up before his bag: on another device he would pay again.
-    co_await storage->SendBatchAsync();
-
     const std::vector<KVN_Storage::SendFilter> filters = {
         {"{external}meta", {"Global_event_level_id"}},
         {"{external}default", {"player-inventory"}},
@@ -75,7 +71,8 @@ Routine OffersService::SendConditionsDataAsync()
         {"{World_2}building", {"map-id-8197", "map-id-10158"}},
         {"{World_2}WaterCollector", {"map-id-8153"}},
         {"{World_2}BikeWorkshop", {"map-id-8376"}}};
-    co_await storage->StartSendingDataToServerAsync(filters);
+    // His bag goes up together with what he has paid for: on another device he would pay again.
+    return DiNodeExternal::Get<KVN_Storage>()->SendBatchAsync(filters);
 }
 
 RoutineOf<bool> OffersService::FetchOffersAsync()
