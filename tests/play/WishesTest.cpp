@@ -81,10 +81,11 @@ TEST_F(Wishes, NobodyWishesForWhatStandsOrStandsTwice)
     for (const bool isBuiltBefore : {true, false}) {
         game.Start(Files::Read("tests/migrations/valley-0.2.json"));
         for (const auto& wish : wishes) {
+            if (isBuiltBefore && !wish.isOpenBefore) continue;
             SCOPED_TRACE(std::string(wish.place) + (isBuiltBefore ? " before its step" : " in its step"));
-            if (isBuiltBefore && wish.isOpenBefore) Build(wish.place);
+            if (isBuiltBefore) Build(wish.place);
             SkipTo(wish.step);
-            if (!isBuiltBefore || !wish.isOpenBefore) {
+            if (!isBuiltBefore) {
                 EXPECT_TRUE(IsSeen(wish.waiting));
                 Build(wish.place);
             }
