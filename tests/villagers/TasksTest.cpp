@@ -3,8 +3,11 @@
 #include "engine/behaviour/BehaviourTree.hpp"
 #include "engine/behaviour/BehaviourTreeOwner.hpp"
 #include "engine/behaviour/Blackboard.hpp"
+#include "engine/data/Assets.hpp"
 #include "engine/data/ContentReader.hpp"
+#include "items/elements/CommonItem.hpp"
 #include "kernel/utilities/KeyText.hpp"
+#include "resources/nodes/ResourceType.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "spots/SmartActionObject.hpp"
@@ -143,4 +146,15 @@ TEST_F(Tasks, TheKindOfCropGoesRound)
         kinds += TextOfKey(*Memory().FindValue<TypeVillageCargo>("Crop Pile")) + " ";
     }
     EXPECT_EQ(kinds, "Corn Tomato Aloe Corn ");
+}
+
+TEST_F(Tasks, ACropIsChosenTogetherWithItsPlantAndItsPile)
+{
+    Plant(R"({ "SetVillageResourceTypeFind": {
+        "setItem": "Tomato", "setExtractableResourceType": "Tomato", "setTypeVillageCargo": "Tomato",
+        "item": "$Crop", "extractableResourceType": "$Crop Node", "typeVillageCargo": "$Crop Pile" } })");
+    EXPECT_EQ(Answer(), "yes");
+    EXPECT_EQ(dynamic_cast<ObjectVariable&>(*Memory().Find("Crop")).value, Assets::Find<CommonItem>("Tomato"));
+    EXPECT_EQ(*Memory().FindValue<ResourceType>("Crop Node"), ResourceType::Tomato);
+    EXPECT_EQ(*Memory().FindValue<TypeVillageCargo>("Crop Pile"), TypeVillageCargo::Tomato);
 }
