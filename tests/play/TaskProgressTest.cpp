@@ -19,11 +19,13 @@ protected:
 
 TEST_F(TaskProgress, WhoGathersFirstAndPoursLaterSeesNoFullBarBeforeHisTaskIsDone)
 {
-    for (const char* item : {"Wood", "Stone", "Plank", "Screw", "Metal Plate", "Water", "Corn"}) Give(item, 1000);
+    for (const char* item : {"Wood", "Stone", "Plank", "Screw", "Metal Plate", "Water", "Corn", "Tomato", "Gas Can"})
+        Give(item, 1000);
     for (const auto& step : Scenes::FindComponent<ValidatorsSequence>()->validators()) {
         SCOPED_TRACE(step->Owner().name);
         SkipTo(step->Owner().name);
-        EXPECT_TRUE(step->IsDone() || game.RunUntil(&Newcomer::HasTask));
+        const auto isShownOrDone = [&] { return step->IsDone() || Newcomer::HasTask(); };
+        EXPECT_TRUE(game.RunUntil(isShownOrDone));
         const auto isFullTooEarly = [&] { return LooksComplete() && !step->IsDone(); };
         EXPECT_FALSE(isFullTooEarly()) << "he has only gathered";
         for (const CraftableObject* site : Scenes::FindComponents<CraftableObject>()) {
@@ -34,6 +36,7 @@ TEST_F(TaskProgress, WhoGathersFirstAndPoursLaterSeesNoFullBarBeforeHisTaskIsDon
         for (Condition* condition : step->conditionArray().GetConditions()) {
             condition->ForceCompleteCondition();
             game.Run(1);
+            EXPECT_TRUE(game.RunUntil(isShownOrDone)) << "after a film";
             EXPECT_FALSE(isFullTooEarly());
         }
     }
