@@ -239,6 +239,11 @@ TEST_F(CameraRuns, TheLookAtASecondHouseWaitsForTheFirst)
     game.Run(1.5);
     EXPECT_EQ(seen, 0);
     EXPECT_TRUE(game.RunUntil([&] { return seen == 2; }, 8));
+
+    CameraStaticService::ShowTutorCamera(Vector3{9, 0, 9});
+    game.Run(0.3);
+    finishHouse();
+    EXPECT_TRUE(game.RunUntil([&] { return seen == 3; }, 4.2)) << "but not for a hint";
 }
 
 TEST_F(CameraRuns, NoButtonOpensAWindowThatHeCannotSee)

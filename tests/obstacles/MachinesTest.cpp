@@ -181,5 +181,12 @@ TEST_F(Machines, HeRidesTheMonowheelAndParksItToMine)
     EXPECT_FALSE(ride.IsRiding() || Scenes::FindObject("Parked Monowheel(Clone)"));
     EXPECT_FLOAT_EQ(camera.positionSmoothDamp, usualDamp);
     EXPECT_EQ(camera.target, player.FindChild("Camera Point"));
+
+    wheel.AddSlot(Bag(), player.GetComponent<IDiNode>());
+    game.Run(0.5);
+    EXPECT_GT(camera.positionSmoothDamp, usualDamp);
+    ride.remove();
+    game.Run(0.5);
+    EXPECT_FLOAT_EQ(camera.positionSmoothDamp, usualDamp) << "also if nothing else has changed the camera";
     EXPECT_EQ(game.CountProblems(), 0);
 }
