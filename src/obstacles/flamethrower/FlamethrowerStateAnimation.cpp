@@ -18,9 +18,8 @@ protected:
 
     void OnFrame() override
     {
-        constexpr float releasedStick = 0.1f; // a stick pushed no further counts as released
         constexpr float left = 1, right = 2;
-        if (_input->JoystickDirection().Length() <= releasedStick) {
+        if (_input->IsJoystickReleased()) {
             _value -= Time::Delta();
             _isUp = true;
         } else if (_isUp ? _value < right : _value > left) {

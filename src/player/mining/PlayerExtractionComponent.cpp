@@ -21,10 +21,8 @@ void PlayerExtractionComponent::OnWake()
 
 void PlayerExtractionComponent::OnFrame()
 {
-    constexpr float releasedStick = 0.1f; // a stick pushed no further counts as released
     const bool hasTarget = _resourceTrigger->FindMelee() != nullptr;
-    const bool isWalking = _input->JoystickDirection().Length() > releasedStick;
-    if (!hasTarget || isWalking || _gameplayAttributes->HasTag(GameplayTag::StopExtraction))
+    if (!hasTarget || !_input->IsJoystickReleased() || _gameplayAttributes->HasTag(GameplayTag::StopExtraction))
         _priorityTools->Remove(Tag());
     else if (_priorityTools->IsCanAdd(Index()))
         _priorityTools->Add(Tag());

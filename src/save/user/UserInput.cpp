@@ -170,6 +170,12 @@ void UserInput::ProcessDrag()
 
 // ---- Joystick
 
+bool UserInput::IsJoystickReleased() const
+{
+    constexpr float hardlyPushed = 0.1f;
+    return _joystickDirection.Length() <= hardlyPushed;
+}
+
 Vector3 UserInput::GetJoystickWorldDirection(const Camera& camera) const
 {
     return CameraExtensions::ApplyCameraRotation(camera, {_joystickDirection.x, 0, _joystickDirection.y});

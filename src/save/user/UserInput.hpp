@@ -22,6 +22,8 @@ public:
 
     /// Its length says how far the joystick is pushed, 0 to 1.
     Vector2 JoystickDirection() const { return _joystickDirection; }
+    /// Whether he wants to stand. Also true while he hardly pushes the joystick.
+    bool IsJoystickReleased() const;
     /// The direction on the ground in which the joystick points, as seen through this camera.
     Vector3 GetJoystickWorldDirection(const Camera& camera) const;
     void StopAllInput();
