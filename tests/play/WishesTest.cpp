@@ -62,6 +62,7 @@ TEST_F(Wishes, WhoeverWaitsForSomethingLivesWithItAfterARestart)
         Restart();
         EXPECT_TRUE(!IsSeen(wish.waiting) && IsSeen(wish.living));
     }
+    EXPECT_TRUE(Reads("4/4")) << "neighbours: with the tents go their beds";
 }
 
 TEST_F(Wishes, NobodyWishesForWhatStandsOrStandsTwice)
