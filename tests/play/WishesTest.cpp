@@ -114,7 +114,7 @@ TEST_F(Wishes, WhoSitsAtTheLongTableIsNowhereElseMeanwhile)
     Build("Feast Table");
     game.Run(3);
     EXPECT_TRUE(isSmithAt("Feast Table"));
-    Place("Feast").SetActive(false);
+    Place("Guests").SetActive(false);
     EXPECT_TRUE(isSmithAt("Tech Station"));
 }
 
