@@ -68,9 +68,8 @@ private:
     void PlayUpTo(const std::string& words)
     {
         Newcomer newcomer(_game);
-        for (std::string task = newcomer.ReadTask(); !task.empty() && !task.starts_with(words);
-             task = newcomer.ReadTask())
-            newcomer.PlayTask();
+        while (!newcomer.PlayTask(words).empty()) {
+        }
     }
 
     void GoToLevel()

@@ -36,8 +36,9 @@ public:
     bool IsReading() const { return _isReading; }
     /// Follows one hint: walks to a place, fells one node, fills one building site or buys one level.
     void FollowHint();
-    /// Follows hints until the panel asks for something else. Gives what he has done: nothing once the story is over.
-    std::string PlayTask();
+    /// Follows hints until the panel asks for something else. Gives what he has done: nothing once the story is over,
+    /// or when the task begins with the words `upTo`, which he leaves open.
+    std::string PlayTask(std::string_view upTo = {});
 
     /// Until he is this near.
     void WalkTo(Vector3 goal, float distance);

@@ -4,11 +4,12 @@
 
 bool Newcomer::HasSeenTheEnd() { return std::ranges::count(ShownTexts(), Translated("next_valley_title")) > 0; }
 
-std::string Newcomer::PlayTask()
+std::string Newcomer::PlayTask(std::string_view upTo)
 {
     constexpr int mostHints = 30;
     if (_temper == Temper::Wayward && !AwaitTask().empty()) Stray();
     const std::string task = AwaitTask();
+    if (!upTo.empty() && task.starts_with(upTo)) return {};
     for (int hint = 0; !task.empty() && (hint == 0 || AwaitTask() == task); ++hint) {
         if (hint == mostHints) GiveUp("he cannot do this: " + task);
         FollowHint();
