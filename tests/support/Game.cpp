@@ -64,6 +64,7 @@ void Game::Launch(std::string_view save)
     // Hardly any test is about the opening.
     Scenes::OnUnloaded().Add(&engine->Root(),
                              [](const std::string&) { SaveServicePrefs::SetInt("Cutscene01_done", 1); });
+    Scenes::OnLoaded().Add(&engine->Root(), [this](const std::string&) { _hasSceneWoken = true; });
     Scenes::Start();
 }
 
@@ -91,6 +92,8 @@ void Game::Run(double seconds)
 
 void Game::RunFrame(double seconds)
 {
+    constexpr double firstFrame = 0.25; // any machine takes long over the frame in which a scene wakes
+    if (std::exchange(_hasSceneWoken, false)) seconds = std::max(seconds, firstFrame);
     Jobs::WaitForAll();
     engine->RunFrame(seconds);
     _utc = engine->clock.utc;

@@ -24,7 +24,8 @@ public:
     void KillAndRestart();
 
     void Run(double seconds);
-    /// Work on other threads is done in time, as if the frames were as long as they say.
+    /// Work on other threads is done in time, as if the frames were as long as they say. The first frame of each scene
+    /// is a long one, as players have it.
     void RunFrame(double seconds = frame);
     /// False when it did not come true in that time.
     template <class Condition> bool RunUntil(Condition isTrue, double seconds = 30)
@@ -64,4 +65,5 @@ public:
 private:
     double _utc = 1'800'000'000; ///< the wall clock goes on from start to start
     Vector2 _finger;             ///< pixels; where the stick is held
+    bool _hasSceneWoken = false; ///< since the last frame began
 };
