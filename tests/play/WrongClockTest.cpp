@@ -54,13 +54,13 @@ protected:
         EventBus::SignalInvokeExternal("OnAnyQuestComplete");
         game.Run(0.2);
     }
+    static constexpr double month = 30 * 86400;
     static bool IsFuelSold() { return Scenes::FindObject("Fuel Pallet(Clone)"); }
 };
 }
 
 TEST_F(WrongClock, NobodyWaitsLongerForItThanHeWouldHave)
 {
-    constexpr double month = 30 * 86400;
     ReopenAfter(month);
     game.Run(0.3);
     for (const Wait& wait : waits) wait.begin();
@@ -104,4 +104,13 @@ TEST_F(WrongClock, NobodyWaitsLongerForItThanHeWouldHave)
     LetPass(86400);
     for (const Wait& wait : waits)
         EXPECT_TRUE(wait.left() <= 0 || std::string_view(wait.name) == "illness") << wait.name;
+}
+
+TEST_F(WrongClock, WhoPutsItRightWhileHePlaysWaitsNoLongerEither)
+{
+    LetPass(month);
+    for (const Wait& wait : waits) wait.begin();
+    LetPass(-month);
+    for (const Wait& wait : waits)
+        EXPECT_TRUE(wait.left() <= wait.longest || std::string_view(wait.name) == "VIP") << wait.name;
 }

@@ -85,6 +85,7 @@ float ActivateFromTimerModule::LostTime() const
 
 void ActivateFromTimerModule::OnUpdate()
 {
+    Timestamps::Correct(_timestamp, GetInterval());
     if (!_isEnable || !_config->_isUseTimer || !IsEndTimer() || !IsOnScene()) return;
     Activate();
     ResetTimer();
