@@ -1,0 +1,41 @@
+#include "engine/platform/Files.hpp"
+#include <cstdlib>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+/// Runs tools/prepare where all packages are missing. `aptGet`, the end of a script, stands in for apt-get. Returns
+/// what the player reads below the list of packages, the commands for apt-get in between, and the exit code.
+static std::string Prepare(const std::string& aptGet)
+{
+    const fs::path folder = fs::temp_directory_path() / ("prepare-" + std::to_string(getpid()));
+    fs::create_directories(folder / "tools");
+    fs::copy("tools/prepare", folder / "tools");
+    const std::pair<const char*, std::string> commands[] = {{"apt-get", "echo \"$2\" >>log; " + aptGet},
+                                                            {"dpkg-query", "exit 1"},
+                                                            {"cmake", "echo built"},
+                                                            {"sudo", "exec \"$@\""},
+                                                            {"sleep", ""}};
+    for (const auto& [name, script] : commands) {
+        Files::Write(folder / name, "#!/bin/sh\n" + script + "\n");
+        fs::permissions(folder / name, fs::perms::owner_all);
+    }
+    const std::string run =
+        "cd " + folder.string() + "; PATH=$PWD:$PATH tools/prepare build all >>log 2>&1; echo $? >>log";
+    EXPECT_EQ(std::system(run.c_str()), 0);
+    const std::string log = Files::Read(folder / "log");
+    fs::remove_all(folder);
+    return log.substr(log.find('\n') + 1);
+}
+
+TEST(Prepare, WaitsForAnotherProgramThatInstallsPackagesButNotAfterAnotherFault)
+{
+    const std::string fault = "echo 'E: Could not get lock /var/lib/apt/lists/lock' >&2; exit 100";
+    EXPECT_EQ(Prepare("[ $(grep -cx update log) = 3 ] || { " + fault + "; }"),
+              "update\nWaiting for another program that installs or updates packages\nupdate\nupdate\ninstall\n"
+              "Preparing the build in build\nbuilt\n0\n");
+    EXPECT_EQ(Prepare("echo 'E: Unable to fetch some archives' >&2; exit 100"),
+              "update\nE: Unable to fetch some archives\n1\n");
+}
