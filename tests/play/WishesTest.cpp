@@ -161,6 +161,25 @@ TEST_F(Wishes, TheTrailLeadsToTheTradersTomatoesFirstAndTheShopLeavesThemToHim)
     EXPECT_EQ(keepsAtTheShop(), 0);
 }
 
+TEST_F(Wishes, AStepThatBeginsWithTheGameKnowsWhatIsBuilt)
+{
+    game.Start(Files::Read("tests/migrations/every-step-0.2/Trader.json"));
+    game.Run(8);
+    Give("Tomato", 10 - Carried("Tomato"));
+    BuyAt(Place("Trader Shop"));
+    game.Run(8);
+    Restart();
+    EXPECT_TRUE(Step().conditionArray().Conditions.front()->IsDone()) << "the trader has his tomatoes";
+
+    SkipTo("Boat");
+    Build("Tech Station");
+    Step().ValidationComplete();
+    game.Run(0.5);
+    game.Restart();
+    EXPECT_TRUE(game.RunUntil([] { return Step().Owner().name == "Tech Station"; }, 8));
+    EXPECT_FALSE(game.RunUntil(PlayerCameraPoint::IsCameraAway, 8)) << "the smith waits no more";
+}
+
 TEST_F(Wishes, WhoHasFinishedTheStoryFindsTheNewPlacesWithoutBeingShownThem)
 {
     game.Start(Files::Read("tests/migrations/every-step-0.2/End.json"));

@@ -48,7 +48,7 @@ private:
 
     /// `Complete`: looks when the step is passed. `Start`: when it begins, but not again after a restart.
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
-    bool _useConditionCheck = false; ///< stays with the player if `_conditionCheck` is met by then
+    bool _useConditionCheck = false; ///< stays with the player if `_conditionCheck` is met as the camera would leave
     std::shared_ptr<Condition> _conditionCheck;
 
     Ref<SceneObject> _owner;
@@ -97,7 +97,7 @@ bool CameraLookAtTween::IsCheckMet() const
 
 void CameraLookAtTween::Start()
 {
-    if (!_target || IsCheckMet()) return;
+    if (!_target) return;
     _startDelay > 0 ? MoveAfter(_startDelay) : Move();
 }
 
@@ -115,7 +115,7 @@ void CameraLookAtTween::Move()
 {
     constexpr float pause = 0.1f; // seconds
     if (CameraCutaway::IsCutsceneOn()) return MoveAfter(pause);
-    if (!_target || std::exchange(_isLooking, true)) return;
+    if (!_target || IsCheckMet() || std::exchange(_isLooking, true)) return;
     const auto onBack = [self = Ref(this), letsGo = _enableInputOnComplete] {
         if (self) self->_isLooking = false;
         CameraFlightSounds::Return();

@@ -86,7 +86,7 @@ private:
     void WatchScenePickUp();
 
     void OnSlotChanged(const ChangeArgs& change);
-    void OnScenePickUpTaken();
+    void CompleteWithoutCount();
     void StopCounting() { _inventory->Collection().OnSlotChanged.Remove(this, &OnPlayerHasItem::OnSlotChanged); }
     bool LooksForSource() const;
 
@@ -116,7 +116,7 @@ private:
     bool _alwaysCompleteByInventory = false; ///< with `_completeOnThisPickUp`: passes by the count, too
     bool _checkEquipOnScene = false;         ///< passes also if `_sceneEquip` is off or gone as the step begins
     Ref<EquipPickup> _sceneEquip;
-    /// Passes also if the first condition of `_condition` is met as the step begins.
+    /// Passes also if the first condition of `_condition` is met, as the step begins or later.
     bool _checkWithCondition = false;
     ConditionArray _condition;
 
@@ -188,8 +188,9 @@ void OnPlayerHasItem::CheckOtherCondition(SceneObject& owner)
 {
     const auto others = _condition.GetConditions();
     if (others.empty()) return;
+    // After a start of the game the step begins some frames before a building knows its level.
+    others.front()->OnComplete.Add(this, &OnPlayerHasItem::CompleteWithoutCount);
     others.front()->InitCondition(owner);
-    if (others.front()->IsDone()) CompleteCondition();
 }
 
 void OnPlayerHasItem::FindKeyItems()
@@ -241,7 +242,7 @@ void OnPlayerHasItem::WatchScenePickUp()
         _tutorTarger = &_scenePickUp->Owner();
     }
     if (!_scenePickUp || !_scenePickUp->Owner().IsActive()) return CompleteCondition();
-    if (_completeOnThisPickUp) _scenePickUp->onTake.Add(this, &OnPlayerHasItem::OnScenePickUpTaken);
+    if (_completeOnThisPickUp) _scenePickUp->onTake.Add(this, &OnPlayerHasItem::CompleteWithoutCount);
 }
 
 // ---- Counting
@@ -263,7 +264,7 @@ void OnPlayerHasItem::OnSlotChanged(const ChangeArgs& change)
     if (!waitsForPickUp) CompleteCondition();
 }
 
-void OnPlayerHasItem::OnScenePickUpTaken()
+void OnPlayerHasItem::CompleteWithoutCount()
 {
     StopCounting();
     CompleteCondition();
