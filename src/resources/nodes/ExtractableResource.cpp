@@ -71,10 +71,10 @@ void ExtractableResource::CollectColliders()
 
 // ---- Its record
 
-/// Reads the record in the first frame, or at an earlier hit, which the record must not undo.
+/// Reads the record in the first frame, or before an earlier hit or save, which would go by the untouched node.
 void ExtractableResource::LoadOnce()
 {
-    if (std::exchange(_isLoaded, true)) return;
+    if (_state == State::None || std::exchange(_isLoaded, true)) return;
     CheckStep();
     SetRvSounds(false);
     if (SaveData saved; SaveableExtension::LoadData(*this, saved)) {
@@ -88,6 +88,7 @@ void ExtractableResource::LoadOnce()
 
 std::string ExtractableResource::Save()
 {
+    LoadOnce();
     const bool isUntouched = _currentHealth == _totalHealth && _stateTime == _felledStateDuration;
     if (isUntouched && !SaveableExtension::HasSave(*this)) return {};
     return WriteRecord(SaveData{_currentHealth, _stateTime});
@@ -113,7 +114,7 @@ void ExtractableResource::Extract(float damage, const std::function<void(const D
 
 void ExtractableResource::ExtractFully()
 {
-    if (_state == State::Default) LoadOnce();
+    LoadOnce();
     if (_state != State::Default) return;
     _currentHealth = 1;
     Extract(2 * _durability, Owner().GetPosition());
@@ -121,7 +122,7 @@ void ExtractableResource::ExtractFully()
 
 void ExtractableResource::Hit(float damage, const StepAction& drop)
 {
-    if (_state == State::Default) LoadOnce();
+    LoadOnce();
     if (_state != State::Default) return;
     _currentHealth -= damage / _durability;
     SetStepsHealth([&](int id) { BreakStep(id, drop); });

@@ -100,6 +100,16 @@ TEST_F(Nodes, AHalfCutTreeGoesOnWhereItWasLeft)
     EXPECT_EQ(Fell(again, 2.5f), (std::vector<std::string>{"Wood 2", "Wood 2"}));
 }
 
+TEST_F(Nodes, ASaveInTheMomentInWhichItWakesKnowsWhatWasCut)
+{
+    const std::string halfCut = R"({"health":5.0,"restoreTime":0.0})";
+    Store("node", halfCut);
+    Open(R"({ "id": "node", "template": "Tree", "active": false })", {"node"});
+    Find("Tree")->Owner().SetActive(true);
+    EXPECT_EQ(RecordOf("node"), halfCut);
+    EXPECT_EQ(CountLogged(warning, ""), 0);
+}
+
 TEST_F(Nodes, AFelledTreeGrowsBackInTheTimeThatWasLeft)
 {
     Store("node", R"({"health":0.0,"restoreTime":45.0})");
