@@ -245,6 +245,27 @@ TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
     EXPECT_FALSE(Need<BuyDesireData>("Finn").IsNeedBuy());
 }
 
+TEST_F(Villagers, WhoIsNextInTheQueueMovesUpBeforeHeEats)
+{
+    constexpr std::array names{"Finn", "Vera"};
+    AddCanteen();
+    Fill("Meals", 4);
+    Bring({"Finn", "Vera"});
+    State("Vera").SetSickState(false);
+    for (const char* name : names) {
+        Live(name, {7, 0, 3});
+        State(name).SetStarveState(true, true, 0);
+    }
+    const Vector3 head = Find("Canteen/Queue/1").GetPosition();
+    ASSERT_TRUE(game.RunUntil([&] {
+        for (const char* name : names)
+            if (Get<CharacterEquipment>(name).GetSlot(EquipmentItemType::RightHand)) {
+                EXPECT_LT(Distance(Find(name).GetPosition(), head), 0.6f) << name;
+            }
+        return Stored("Till") == 12;
+    }));
+}
+
 TEST_F(Villagers, TheKitchenCooksWhileAwayOnlyWithAChefAndOnlyWhatFits)
 {
     AddCanteen();

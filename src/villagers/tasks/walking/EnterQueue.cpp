@@ -24,15 +24,17 @@ protected:
     void OnUpdate() override
     {
         if (!Agent().IsEnabled()) return;
-        if (!Queue) return EndAction(false);
-        if (Queue->IsNpcFirstInQueue(Agent()) && AgentExtensions::IsReached(Agent()) && _stayDuration > StayTimeValue) {
+        const SceneObject* const point = Queue ? Queue->GetPointInQueue(Agent()) : nullptr;
+        if (!point) return EndAction(false);
+        const bool isThere = Distance(Agent().Owner().GetPosition(), point->GetPosition()) <= DistanceNearValue;
+        // Who has just become first still stands at his last point.
+        if (isThere && Queue->IsNpcFirstInQueue(Agent()) && AgentExtensions::IsReached(Agent()) &&
+            _stayDuration > StayTimeValue) {
             _exitTimer -= Time::Delta();
             if (_exitTimer <= 0) EndAction(true);
             return;
         }
-        const SceneObject* const point = Queue->GetPointInQueue(Agent());
-        if (!point || !Agent().SetDestination(point->GetPosition())) return EndAction(false);
-        const bool isThere = Distance(Agent().Owner().GetPosition(), point->GetPosition()) <= DistanceNearValue;
+        if (!Agent().SetDestination(point->GetPosition())) return EndAction(false);
         if (!isThere && Agent().IsPathPartial() && !Agent().HasPath())
             return EndAction(false); // he would wait for ever
         _stayDuration = isThere ? _stayDuration + Time::Delta() : 0;
