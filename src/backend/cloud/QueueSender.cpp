@@ -4,8 +4,10 @@
 #include "engine/object/RaisedFlag.hpp"
 #include "engine/object/Routines.hpp"
 #include "engine/platform/Log.hpp"
+#include "engine/time/Time.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "save/document/SaveStore.hpp"
+#include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
 
@@ -109,6 +111,27 @@ static std::vector<StorageObject> SelectBatch(std::vector<StorageObject> queued,
     return queued;
 }
 
+/// False in the loading scene, and in the first second of any other: a save before all records are read would replace
+/// the last sound backup.
+static bool IsSceneRead() { return SaveService::GetInstance() && Time::SinceSceneLoaded() >= 1; }
+
+/// Waits until the game may be saved. Deletes what the server has of scenes that were reset: after the batch, that
+/// would take their new objects along.
+Routine QueueSender::PrepareBatch()
+{
+    while (CanSend()) {
+        const std::vector<std::string> any, resetScenes = _tracker->Queue().ResetScenes();
+        if (!IsSceneRead()) {
+            co_await NextFrame{};
+        } else if (!resetScenes.empty()) {
+            co_await _copy->RemoveCloudData(any, resetScenes);
+            _tracker->ChangeQueue().ForgetResetScenes(resetScenes);
+        } else {
+            co_return;
+        }
+    }
+}
+
 RoutineOf<bool> QueueSender::SendPartialBatch(std::vector<SendFilter> filters, int most)
 {
     while (_isWriting) co_await NextFrame{};
@@ -120,14 +143,13 @@ RoutineOf<bool> QueueSender::SendPartialBatch(std::vector<SendFilter> filters, i
         Log::Info("(CLOUD SAVES) The server's copy is now another game: nothing is sent before the next start");
         co_return false;
     }
-    // Before each batch, or a later delete would take the scene's new objects along.
-    while (CanSend() && !_tracker->Queue().ResetScenes().empty()) {
-        const std::vector<std::string> any, scenes = _tracker->Queue().ResetScenes();
-        co_await _copy->RemoveCloudData(any, scenes);
-        _tracker->ChangeQueue().ForgetResetScenes(scenes);
-    }
+    co_await PrepareBatch();
+    if (!CanSend()) co_return false;
+    // Some changes are queued at once, others only by a save. Without this one the server would get parts of two
+    // moments, and after a kill it would be ahead of the disk.
+    User::GetData().SaveData();
     const CloudCopy::Objects batch = select();
-    if (!CanSend() || batch.empty()) co_return false;
+    if (batch.empty()) co_return false;
 
     Log::Info("(CLOUD SAVES) <color=green>Start sending save batch to server</color>");
     const Routine sending = _copy->Write(batch, _sendingBatchCancelSource);

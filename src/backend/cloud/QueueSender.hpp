@@ -8,8 +8,8 @@ class CloudCopy;
 class KVN_Storage;
 class SaveTracker;
 
-/// Uploads the queued changes to the server's copy, in batches with pauses. Sends only while the cloud save is ready,
-/// and never to the copy of another playthrough.
+/// Uploads the queued changes to the server's copy, in batches with pauses. Each batch begins with a save. Sends only
+/// while the cloud save is ready, and never to the copy of another playthrough.
 class QueueSender final : public Object {
 public:
     QueueSender(const KVN_Storage& storage, SaveTracker& tracker, CloudCopy& copy);
@@ -42,6 +42,7 @@ public:
 private:
     Routine SendSavesLoop();
     Routine SendPass();
+    Routine PrepareBatch();
     void TrackWriteStorageEvent(const std::vector<StorageObject>& batch);
 
     const Ref<const KVN_Storage> _storage;
