@@ -4,6 +4,7 @@
 #include "backend/cloud/GainedGems.hpp"
 #include "backend/offers/OffersService.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/time/Time.hpp"
 #include "hud/coming_soon/ComingSoonWindow.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "quests/reports/QuestLevel.hpp"
@@ -795,6 +796,21 @@ TEST_F(Cloud, AVipBoughtOfflineOutlastsTheServersOlderState)
     server.isDown = false;
     game.KillAndRestart();
     EXPECT_TRUE(IAPHandler::HasVIP());
+}
+
+TEST_F(Cloud, AVipThatAWrongClockHadEndedComesBackOnce)
+{
+    IAPHandler::EnableVIP(true, 3600, false);
+    SendAll();
+    const double now = Time::Utc();
+    server.isDown = true;
+    StartAt(now + 30 * 86400);
+    game.Run(1);
+    EXPECT_FALSE(IAPHandler::HasVIP());
+    server.isDown = false;
+    StartAt(now + 60);
+    game.Run(1);
+    EXPECT_NEAR(DiNodeExternal::Get<VipCustomTimerService>()->SecondsLeft(), 3540, 60);
 }
 
 TEST_F(Cloud, GemsThatAreNoCountAreNotTaken)

@@ -30,9 +30,10 @@ void VipCustomTimerService::Init()
 
 void VipCustomTimerService::GiveBackLostTime()
 {
-    const double lost = Timestamps::LostTime(SaveServicePrefs::GetMoment(vipEndedKey).value_or(0));
+    const double ended = SaveServicePrefs::GetMoment(vipEndedKey).value_or(0), lost = Timestamps::LostTime(ended);
     if (lost == 0) return;
     SaveServicePrefs::SetString(vipEndedKey, "");
+    if (_end == ended) return;                     // it is his again already, from the server
     IAPHandler::EnableVIP(false, int(lost), true); // adds to a VIP that he has bought in the meantime
 }
 
