@@ -1,4 +1,5 @@
 #include "Benchmark.hpp"
+#include "FrameCosts.hpp"
 #include "buildings/work_places/Shop.hpp"
 #include "engine/canvas/Canvas.hpp"
 #include "engine/data/Scenes.hpp"
@@ -51,8 +52,8 @@ private:
                         : Time::Now() < _lastWork + betweenBlows ? _pace.working
                         : IsReading()                            ? _pace.reading
                                                                  : _pace.waiting;
-        share += Game::frame;
-        _wait = &share == &_pace.waiting ? _wait + Game::frame : 0;
+        share += Time::RealDelta();
+        _wait = &share == &_pace.waiting ? _wait + Time::RealDelta() : 0;
         _pace.longestWait = std::max(_pace.longestWait, _wait);
     }
 
@@ -158,7 +159,9 @@ try {
 WORKLOAD(MeasurePacing, "pacing")
 {
     const char* const save = std::getenv("SAVE");
-    Game game(save ? Files::Read(save) : "");
+    FrameCosts costs;
+    Game game(save ? Files::Read(save) : "", [&](Engine& engine) { costs.Watch(engine); });
+    game.frameLength = benchmarkFrame;
     Newcomer newcomer(game);
     Timekeeper keeper(*game.engine, newcomer);
     const UnaskedOffers offers(*game.engine);
@@ -167,6 +170,7 @@ WORKLOAD(MeasurePacing, "pacing")
     double minutes = 0;
     std::fputs("   at   all  walk  work  read watch  wait longest\n", stderr);
     for (std::string task; !(task = PlayTask(game, newcomer, "stuck")).empty();) {
+        costs.EndTask(task);
         const Pace pace = keeper.TakePace();
         samples.push_back(pace.All() / 60);
         minutes += samples.back();
@@ -175,5 +179,6 @@ WORKLOAD(MeasurePacing, "pacing")
     }
     std::fprintf(stderr, "%d times something for money or a video opened unasked\n", offers.Count());
     std::fprintf(stderr, "%d times somebody stood before an empty shop\n", shop.Count());
+    costs.Print();
     Report("pacing", samples, minutes, "min");
 }

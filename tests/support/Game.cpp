@@ -27,7 +27,11 @@ static fs::path MakeDataFolder()
     return name;
 }
 
-Game::Game(std::string_view save) : data(MakeDataFolder()), saveFile(data / "Saves/save_default.json") { Start(save); }
+Game::Game(std::string_view save, std::function<void(Engine&)> onLaunch)
+    : data(MakeDataFolder()), saveFile(data / "Saves/save_default.json"), _onLaunch(std::move(onLaunch))
+{
+    Start(save);
+}
 
 Game::~Game()
 {
@@ -61,6 +65,7 @@ void Game::Launch(std::string_view save)
     Random::Seed(1);
     Log::AddSink([this](const Log::Message& message) { log.push_back(message); });
     Folders::Set(GAME_CONTENT, data);
+    if (_onLaunch) _onLaunch(*engine);
     // Hardly any test is about the opening.
     Scenes::OnUnloaded().Add(&engine->Root(),
                              [](const std::string&) { SaveServicePrefs::SetInt("Cutscene01_done", 1); });
@@ -87,7 +92,7 @@ void Game::KillAndRestart()
 
 void Game::Run(double seconds)
 {
-    for (double passed = 0; passed < seconds; passed += frame) RunFrame();
+    for (double passed = 0; passed < seconds; passed += frameLength) RunFrame();
 }
 
 void Game::RunFrame(double seconds)

@@ -12,7 +12,8 @@ public:
     static constexpr double frame = 0.02; ///< seconds
 
     // Each start may be given the text of a save file, in place of the one that is there.
-    explicit Game(std::string_view save = {});
+    /// Each start calls `onLaunch` before the game reads or wakes anything.
+    explicit Game(std::string_view save = {}, std::function<void(Engine&)> onLaunch = {});
     ~Game();
     /// Starts the game on what its data folder holds, and waits until the player is in the world.
     void Start(std::string_view save = {});
@@ -26,11 +27,12 @@ public:
     void Run(double seconds);
     /// Work on other threads is done in time, as if the frames were as long as they say. The first frame of each scene
     /// is a long one, as players have it.
-    void RunFrame(double seconds = frame);
+    void RunFrame(double seconds);
+    void RunFrame() { RunFrame(frameLength); }
     /// False when it did not come true in that time.
     template <class Condition> bool RunUntil(Condition isTrue, double seconds = 30)
     {
-        for (double passed = 0; !isTrue(); passed += frame) {
+        for (double passed = 0; !isTrue(); passed += frameLength) {
             if (passed >= seconds) return false;
             RunFrame();
         }
@@ -59,10 +61,12 @@ public:
     int CountProblems() const;
 
     const std::filesystem::path data, saveFile;
+    double frameLength = frame; ///< seconds
     std::unique_ptr<Engine> engine;
     std::vector<Log::Message> log;
 
 private:
+    const std::function<void(Engine&)> _onLaunch;
     double _utc = 1'800'000'000; ///< the wall clock goes on from start to start
     Vector2 _finger;             ///< pixels; where the stick is held
     bool _hasSceneWoken = false; ///< since the last frame began

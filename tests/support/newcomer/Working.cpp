@@ -1,4 +1,5 @@
 #include "buildings/farming/PlantCellsController.hpp"
+#include "items/attributes/GameplayAttributes.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "player/PlayerRoot.hpp"
@@ -70,12 +71,15 @@ void Newcomer::Fell(const ExtractableResource& node)
     const bool standsInBed = node.Owner().GetComponentInParent<PlantCellsController>();
     WalkTo(node.Owner().GetPosition(), standsInBed ? 0.4f : 1.9f);
     const Vector3 place = node.Owner().GetPosition();
-    if (Dot(PlayerRoot::Find()->Forward(), place - Position()) < 0) { // he was there already, with his back to it
+    const auto isGone = [&] { return !node.IsResourceAvailable(); }; // a crop may have fallen already, and grow again
+    const auto& attributes = *PlayerRoot::FindPart<GameplayAttributes>();
+    const auto strikes = [&] { return isGone() || attributes.HasTag(GameplayTag::CharacterExtractionResourceActive); };
+    const bool hasBackToIt = Dot(PlayerRoot::Find()->Forward(), place - Position()) < 0; // he was there already
+    if (hasBackToIt || !_game.RunUntil(strikes, 1)) { // or he stands a hand's breadth too far away
         Steer(place);
         _game.Run(0.4);
         _game.ReleaseStick();
     }
-    const auto isGone = [&] { return !node.IsResourceAvailable(); }; // a crop may have fallen already, and grow again
     if (!_game.RunUntil(isGone, 10)) GiveUp(node.Owner().name + " does not fall");
     PickUpDrops();
 }
