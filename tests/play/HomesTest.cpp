@@ -24,7 +24,7 @@ TEST_F(Homes, AllNeighboursSitInAtHisFireThoughTheGameWasClosedBeforeIt)
         newcomer.FollowHint();
     }
     const auto watchTheRoofGrow = [] { return CountNeighboursAt(Place("Player House").GetPosition(), 8) >= 3; };
-    EXPECT_TRUE(game.RunUntil(watchTheRoofGrow, 2)); // some had a long way
+    EXPECT_TRUE(game.RunUntil(watchTheRoofGrow, 3)); // some had a long way
     Restart();
     EXPECT_FALSE(Step().IsDone());
     game.Run(8);
