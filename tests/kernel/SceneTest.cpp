@@ -19,7 +19,7 @@ TEST(Scene, ReportsTheTimeAwayOnceAndAfterEverybodyIsReady)
     game.Launch(R"({ "ExternalSaves": { "saveDatas": { "timestep_service": "{\"saveTimestep\":1700000000.0}" } } })");
     std::vector<float> reports;
     Scenes::OnLoaded().Add(game.engine.get(), [&](const std::string&) {
-        game.engine->clock.utc = saved + 60 - Game::frame;
+        game.engine->clock.utc = saved + 60;
         User::GetData().SaveData(); // must not replace the moment that is still to be reported
         DiNodeExternal::Get<TimestepService>()->onLoad.Add(game.engine.get(), [&](float seconds) {
             EXPECT_EQ(User::GetSession().sessionState, SessionStates::running) << "others had their first frame";
@@ -27,7 +27,8 @@ TEST(Scene, ReportsTheTimeAwayOnceAndAfterEverybodyIsReady)
         });
     });
     game.Run(3);
-    EXPECT_EQ(reports, std::vector<float>{60});
+    ASSERT_EQ(reports.size(), 1u);
+    EXPECT_NEAR(reports.front(), 60, 0.3) << "and the first frame";
 
     std::vector<float> pauses;
     DiNodeExternal::Get<TimestepService>()->onUnPause.Add(game.engine.get(),

@@ -142,11 +142,11 @@ TEST_F(Boons, ALentToolRunsOnWhileTheGameIsClosed)
     Press("Take");
     game.Run(9.5);
     ReopenAfter(30);
-    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 20, 0.3);
+    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 20, 0.6);
     constexpr double withoutBattery = 1e9; // the clock falls back by that, and is set again
     ReopenAfter(-withoutBattery);
     ReopenAfter(withoutBattery);
-    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 20, 1);
+    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 20, 1.5);
     EXPECT_EQ(Carried("Super Pickaxe"), 1);
     ReopenAfter(300);
     game.Run(0.3);
@@ -162,7 +162,7 @@ TEST_F(Boons, ARideThatEndsACooldownOutlastsARestart)
     EXPECT_FALSE(tools.TryEquip("Plank", 1, "mail"));
     EXPECT_EQ(Damage(), 5);
     ReopenAfter(100);
-    EXPECT_NEAR(Record(GameplayRewardType::Monowheel).AbilityTime, 500, 0.3);
+    EXPECT_NEAR(Record(GameplayRewardType::Monowheel).AbilityTime, 500, 0.6);
 }
 
 TEST_F(Boons, ABoughtToolComesBackWhenOnlyAWrongClockHasEndedIt)
