@@ -35,6 +35,14 @@ protected:
             ->Owner()
             .GetPosition();
     }
+    /// By the bike, or else by the map button.
+    void SetOut(bool takesTheBike)
+    {
+        if (takesTheBike) return PlayerRoot::Find()->SetPosition(BikeSpot());
+        UIManager::GetModule<UIExpedition>()->SetEnableButton(true);
+        game.Run(0.1);
+        Tap(*Shown<Button>("Map"));
+    }
     /// The picture that the loading screen shows on the way there.
     std::string PictureOnTheWayTo(const std::string& scene)
     {
@@ -204,18 +212,17 @@ TEST_F(Travel, AFilmThatIsAboutToBeginIsSeenWholeBeforeHeLeaves)
         Open("Road Out");
         game.Run(1);
         std::shared_ptr<const CameraCutaway> film = CameraCutaway::Take({.isBeforeLook = true});
-        if (takesTheBike) {
-            PlayerRoot::Find()->SetPosition(BikeSpot());
-        } else {
-            UIManager::GetModule<UIExpedition>()->SetEnableButton(true);
-            game.Run(0.1);
-            Tap(*Shown<Button>("Map"));
-        }
+        SetOut(takesTheBike);
         game.Run(4);
         film = CameraCutaway::Take({.player = true, .camera = true, .frames = true});
         game.Run(4);
         EXPECT_TRUE(Scenes::GetActive() == "World_2" && !Loader().IsLeaving());
         film.reset();
+        if (!takesTheBike) {
+            game.Run(2);
+            EXPECT_FALSE(Loader().IsLeaving()) << "he no longer expects it";
+            SetOut(takesTheBike);
+        }
         ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
         Loader().LoadScene("World_2");
         ASSERT_TRUE(Reaches("World_2"));

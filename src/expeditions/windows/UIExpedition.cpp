@@ -66,12 +66,7 @@ void UIExpedition::SetEnableButton(bool enable)
 
 void UIExpedition::OpenMap()
 {
-    constexpr float pause = 0.1f; // seconds
-    StopRoutine(_mapRequest);
-    if (CameraCutaway::IsLookDue()) {
-        _mapRequest = DelayCall(pause, [this] { OpenMap(); });
-        return;
-    }
+    if (CameraCutaway::IsLookDue()) return;
     const auto& expeditions = *DiNodeExternal::Get<ExpeditionService>();
     DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocationCurrentExpedition(expeditions.GetExpeditionPaths(),
                                                                                    expeditions.GetExpeditionTypes());

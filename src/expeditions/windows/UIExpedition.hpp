@@ -47,5 +47,4 @@ private:
     Ref<AudioSource> _soundClick;
 
     bool _isShow = false;
-    RoutineId _mapRequest{}; ///< opens the map once the camera has finished showing something else
 };
