@@ -211,10 +211,10 @@ TEST_F(Travel, AFilmThatIsAboutToBeginIsSeenWholeBeforeHeLeaves)
     for (const bool takesTheBike : {true, false}) {
         Open("Road Out");
         game.Run(1);
-        std::shared_ptr<const CameraCutaway> film = CameraCutaway::Take({.isBeforeLook = true});
+        std::shared_ptr<const CameraCutaway> film = CameraCutaway::Take({.wayOut = true});
         SetOut(takesTheBike);
         game.Run(4);
-        film = CameraCutaway::Take({.player = true, .camera = true, .frames = true});
+        film = CameraCutaway::Take({.player = true, .camera = true, .frames = true, .wayOut = true});
         game.Run(4);
         EXPECT_TRUE(Scenes::GetActive() == "World_2" && !Loader().IsLeaving());
         film.reset();
@@ -228,6 +228,27 @@ TEST_F(Travel, AFilmThatIsAboutToBeginIsSeenWholeBeforeHeLeaves)
         ASSERT_TRUE(Reaches("World_2"));
     }
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Travel, ALookAtHisNewTaskNeitherKeepsHimHereNorComesAsHeLeaves)
+{
+    for (const bool takesTheBike : {true, false}) {
+        Open("Road Out");
+        game.Run(1);
+        game.Add(R"({ "components": [
+            { "ConditionValidator": { "_conditionArray": { "Conditions": [ { "EmptyCondition": {} } ] } } },
+            { "GameActionOnValidation": { "_events": [
+                { "CameraLookAtTween": { "_executeAt": "Start", "_target": "@goal", "_startDelay": 0.8 } } ] } } ],
+          "children": [ { "id": "goal" } ] })");
+        SetOut(takesTheBike);
+        const auto isCameraThere = [] { return CameraHandler::GetInstance().mainCameraFollower->isTweened(); };
+        const auto hasLeft = [] { return Scenes::GetActive() == AsyncLoadScene::MapScene; };
+        ASSERT_TRUE(game.RunUntil([&] { return isCameraThere() || hasLeft(); }, 4));
+        EXPECT_TRUE(hasLeft());
+        game.Run(1);
+        Loader().LoadScene("World_2");
+        ASSERT_TRUE(Reaches("World_2"));
+    }
 }
 
 TEST_F(Travel, WhoCannotLeaveIsBackAtHisStickWithTheWholeScreen)

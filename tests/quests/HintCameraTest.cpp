@@ -143,7 +143,10 @@ TEST_F(HintCamera, AStepsLookGivesBackAllThatItTakes)
     Hint({-10, 0, -10});
     StepAt(0).ValidationComplete();
     game.HoldStick({1, 0});
-    game.Run(1.7);
+    game.Run(2.9);
+    EXPECT_TRUE(CameraStaticService::IsRunning()) << "he has asked for it";
+    game.Run(1.2);
+    EXPECT_EQ(completions, 1);
     const Vector3 standing = Player().GetPosition();
     game.Run(1);
     EXPECT_TRUE(LooksAt(place));

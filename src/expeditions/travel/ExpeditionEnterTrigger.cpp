@@ -81,8 +81,8 @@ void ExpeditionEnterTrigger::Enter()
 Routine ExpeditionEnterTrigger::Depart()
 {
     constexpr float longestRide = 3; // seconds
-    if (CameraCutaway::IsLookDue()) {
-        while (CameraCutaway::IsLookDue()) co_await NextFrame{};
+    if (CameraCutaway::IsWayOutTaken()) {
+        while (CameraCutaway::IsWayOutTaken()) co_await NextFrame{};
         if (!_sm->IsRunning()) { // the player has walked off
             _isProcess = _isEnterPlayer = false;
             co_return;

@@ -66,7 +66,7 @@ void UIExpedition::SetEnableButton(bool enable)
 
 void UIExpedition::OpenMap()
 {
-    if (CameraCutaway::IsLookDue()) return;
+    if (CameraCutaway::IsWayOutTaken()) return;
     const auto& expeditions = *DiNodeExternal::Get<ExpeditionService>();
     DiNodeExternal::Get<ExpeditionMapService>()->SetStartLocationCurrentExpedition(expeditions.GetExpeditionPaths(),
                                                                                    expeditions.GetExpeditionTypes());

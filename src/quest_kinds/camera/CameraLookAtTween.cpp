@@ -18,6 +18,7 @@ public:
     void FireAction() override;
 
 private:
+    bool IsOpening() const { return _executeAt == GameActionExecuteAt::Start; }
     void ChooseTarget();
     bool IsCheckMet() const;
     void Start();
@@ -46,7 +47,8 @@ private:
     /// Lets the player walk as soon as the camera is back; false: not before the next camera action ends.
     bool _enableInputOnComplete = true;
 
-    /// `Complete`: looks when the step is passed. `Start`: when it begins, but not again after a restart.
+    /// `Complete`: looks when the step is passed, and keeps the player in the scene until then. `Start`: when the step
+    /// begins and nobody else has the camera, but not again after a restart. A player who leaves first misses it.
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
     bool _useConditionCheck = false; ///< stays with the player if `_conditionCheck` is met as the camera would leave
     std::shared_ptr<Condition> _conditionCheck;
@@ -67,7 +69,7 @@ void CameraLookAtTween::OnStartAction(SceneObject& owner)
     if (IsInstantDone()) return;
     _owner = &owner;
     ChooseTarget();
-    if (_executeAt == GameActionExecuteAt::Start && IsFirstRun()) Start();
+    if (IsOpening() && IsFirstRun()) Start();
 }
 
 void CameraLookAtTween::FireAction()
@@ -105,7 +107,7 @@ void CameraLookAtTween::Start()
 void CameraLookAtTween::MoveAfter(float delay)
 {
     const auto move = [self = Ref(this),
-                       taken = CameraCutaway::Take({.questPanel = _hideQuestUI, .isBeforeLook = true})] {
+                       taken = CameraCutaway::Take({.questPanel = _hideQuestUI, .wayOut = !IsOpening()})] {
         if (self) self->Move();
     };
     Tween::Call(CameraHandler::GetInstance(), delay, move).Unscaled();
@@ -114,7 +116,8 @@ void CameraLookAtTween::MoveAfter(float delay)
 void CameraLookAtTween::Move()
 {
     constexpr float pause = 0.1f; // seconds
-    if (CameraCutaway::IsCutsceneOn()) return MoveAfter(pause);
+    const bool mustWait = IsOpening() ? !CameraCutaway::IsCameraFree() : CameraCutaway::IsCutsceneOn();
+    if (mustWait) return MoveAfter(pause);
     if (!_target || IsCheckMet() || std::exchange(_isLooking, true)) return;
     const auto onBack = [self = Ref(this), letsGo = _enableInputOnComplete] {
         if (self) self->_isLooking = false;
@@ -134,7 +137,8 @@ void CameraLookAtTween::Move()
                                        .windows = true,
                                        .hud = _hideUI,
                                        .questPanel = _hideQuestUI,
-                                       .frames = _showFrames}),
+                                       .frames = _showFrames,
+                                       .wayOut = true}),
          .onComplete = onBack});
     CameraFlightSounds::Leave();
     if (_blinkMesh) Blink();

@@ -6,7 +6,7 @@ void CameraRun::Start(Routine run) { CameraHandler::GetInstance().StartRoutine(s
 RoutineOf<std::shared_ptr<const CameraCutaway>> CameraRun::Begin(std::shared_ptr<const CameraRun> run)
 {
     const CameraCutaway untilTheStart(
-        {.player = run->_disableInputOnStart, .questPanel = run->_hideQuestUI, .isBeforeLook = true});
+        {.player = run->_disableInputOnStart, .questPanel = run->_hideQuestUI, .wayOut = true});
     if (run->_startDelay > 0) co_await RealSeconds{run->_startDelay};
     while (CameraCutaway::IsCutsceneOn()) co_await NextFrame{};
     co_return CameraCutaway::Take({.player = true,
@@ -16,5 +16,6 @@ RoutineOf<std::shared_ptr<const CameraCutaway>> CameraRun::Begin(std::shared_ptr
                                    .questPanel = run->_hideQuestUI,
                                    .frames = run->_showFrames,
                                    .shadowDistance = run->_changeShadowDistance ? run->_shadowsDistance : 0,
-                                   .step = run->_step});
+                                   .step = run->_step,
+                                   .wayOut = true});
 }

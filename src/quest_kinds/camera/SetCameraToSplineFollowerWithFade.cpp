@@ -122,8 +122,8 @@ void SetCameraToSplineFollowerWithFade::Play(float delay)
 
 Routine SetCameraToSplineFollowerWithFade::Follow(float delay)
 {
-    _taken = CameraCutaway::Take(
-        {.questPanel = _hideQuestUI && _hideQuestUiOnStartDelay, .step = _owner, .isBeforeLook = true});
+    _taken =
+        CameraCutaway::Take({.questPanel = _hideQuestUI && _hideQuestUiOnStartDelay, .step = _owner, .wayOut = true});
     co_await Wait(delay);
     while (CameraCutaway::IsCutsceneOn()) co_await NextFrame{};
     TakeScreen();
@@ -161,7 +161,8 @@ void SetCameraToSplineFollowerWithFade::TakeScreen()
                                   .hud = _hideUI,
                                   .questPanel = _hideQuestUI,
                                   .shadowDistance = _shadowsDistance,
-                                  .step = _owner});
+                                  .step = _owner,
+                                  .wayOut = true});
 }
 
 Routine SetCameraToSplineFollowerWithFade::FadeToBlack()

@@ -11,6 +11,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "ui/UIManager.hpp"
+#include "ui/loading/AsyncLoadScene.hpp"
 #include "ui/screens/CutsceneFrameTransition.hpp"
 #include "ui/screens/UIGame.hpp"
 #include "ui/screens/UIWindows.hpp"
@@ -20,8 +21,7 @@ std::shared_ptr<const CameraCutaway> CameraCutaway::Take(const Parts& parts)
     return std::make_shared<const CameraCutaway>(parts);
 }
 
-CameraCutaway::CameraCutaway(const Parts& parts)
-    : _shadowDistance(parts.shadowDistance), _isBeforeLook(parts.isBeforeLook)
+CameraCutaway::CameraCutaway(const Parts& parts) : _shadowDistance(parts.shadowDistance), _wayOut(parts.wayOut)
 {
     if (parts.player) _input = &User::GetInput();
     if (parts.questPanel) _questPanel = UIManager::GetModule<UIQuestInfo>();
@@ -70,8 +70,7 @@ void CameraCutaway::GiveBack()
         _camera->SetDisableSetTarget(false);
         if (auto* const point = PlayerRoot::FindPart<PlayerCameraPoint>()) point->SetTarget();
     }
-    if (CameraHandler* const camera = CameraHandler::Instance(); camera && _input && !_isBeforeLook)
-        camera->leftByLook.reset();
+    if (_camera && _input) CameraHandler::GetInstance().leftByLook.reset();
 }
 
 template <class T> bool CameraCutaway::IsTakenByOthers(const Ref<T> CameraCutaway::*thing) const
@@ -105,11 +104,18 @@ bool CameraCutaway::IsCutsceneOn()
            std::ranges::none_of(AllLive<CameraCutaway>(), hasCamera);
 }
 
-bool CameraCutaway::IsLookDue()
+bool CameraCutaway::IsCameraFree()
 {
-    return std::ranges::any_of(AllLive<CameraCutaway>(), [](const Ref<CameraCutaway>& cutaway) {
-        return cutaway && (cutaway->_isBeforeLook || (cutaway->_camera && cutaway->_input));
-    });
+    const TransformFollower& follower = *CameraHandler::GetInstance().mainCameraFollower;
+    const auto* const loader = DiNodeExternal::TryGet<AsyncLoadScene>();
+    const bool isLeaving = loader && loader->IsLeaving();
+    return !isLeaving && !follower.DisableSetTarget() && !follower.isTweened() && !CameraStaticService::IsRunning();
+}
+
+bool CameraCutaway::IsWayOutTaken()
+{
+    const auto takesIt = [](const Ref<CameraCutaway>& cutaway) { return cutaway && cutaway->_wayOut; };
+    return std::ranges::any_of(AllLive<CameraCutaway>(), takesIt);
 }
 
 void CameraCutaway::Follow(SceneObject* target, std::optional<float> flightTime) const
@@ -133,8 +139,7 @@ void CameraCutaway::WhenCameraIsFree(const Object& owner, const std::function<vo
 {
     constexpr float pause = 0.1f; // seconds
     CameraStaticService::StopTutorCamera();
-    const TransformFollower& follower = *CameraHandler::GetInstance().mainCameraFollower;
-    if (!follower.DisableSetTarget() && !follower.isTweened()) return look();
+    if (IsCameraFree()) return look();
     Tween::Call(owner, pause, [&owner, look] { WhenCameraIsFree(owner, look); }).Unscaled();
 }
 

@@ -25,8 +25,9 @@ public:
         float shadowDistance = 0;     ///< how far from the camera things throw shadows, in metres; 0 = as usual
         /// The quest step that shows the player something. With it, popups wait even if the HUD stays in view.
         Ref<const SceneObject> step = {};
-        /// For the seconds before the camera leaves the player: makes `IsLookDue` true already.
-        bool isBeforeLook = false;
+        /// Keeps the player in the scene: the map button does nothing, and the bike waits. What he must not miss takes
+        /// this already in the seconds before the camera leaves him.
+        bool wayOut = false;
     };
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
     /// For a film in several pieces, such as two places that he is shown in a row. What `rest` has taken, such as the
@@ -36,12 +37,13 @@ public:
     /// `look`. If `owner` ends first, `look` is never called.
     static void WhenCameraIsFree(const Object& owner, const std::function<void()>& look);
 
+    /// Whether the camera is with the player and stays there: nobody is showing him anything, not even a hint, and he
+    /// is not leaving the scene.
+    static bool IsCameraFree();
     /// Whether a cutscene has the camera, such as the player's arrival. Code that wants to show the player something
     /// waits until this is false.
     static bool IsCutsceneOn();
-    /// Whether the camera is showing the player something, or will do so in a few seconds. Code that wants to leave the
-    /// scene waits until this is false.
-    static bool IsLookDue();
+    static bool IsWayOutTaken(); ///< see `Parts::wayOut`
 
     static inline Event<bool> OnHudHidden; ///< raised with true when the HUD is hidden, with false when it is back
 
@@ -71,5 +73,5 @@ private:
     const float _shadowDistance;
     float _usualShadowDistance = 0;
     std::optional<PopupQueueElementTag> _tag;
-    const bool _isBeforeLook;
+    const bool _wayOut;
 };
