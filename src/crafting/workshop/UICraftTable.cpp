@@ -28,8 +28,8 @@ DESCRIBE(UICraftTable)
 {
     FIELDS(_slots, _recipeSlots, _maxCraftCount, _upgradeTimerConfig, _radioSlotModel);
     FIELDS(_slotsContent, _slotTemplate, _sizeSlot, _scrollRect, _toggleGroup, _toggles);
-    FIELDS(_mainPanel, _maxCraftText, _closeButton, _blackoutFade, _radioImage, _uiPopupUnlockRecipe, _closeSound,
-           _openSound, _radioCloseSound, _clickSlotSound, _toggleSelectSound);
+    FIELDS(_mainPanel, _maxCraftText, _closeButton, _backButton, _blackoutFade, _radioImage, _uiPopupUnlockRecipe,
+           _closeSound, _openSound, _radioCloseSound, _clickSlotSound, _toggleSelectSound);
     OPERATIONS(UnlockAll, HideAndShowWitchDelay);
 }
 
@@ -53,6 +53,7 @@ void UICraftTable::Show()
     Owner().SetActive(true);
     _closeButton->Owner().SetActive(true);
     _closeButton->SetInteractive(true);
+    _backButton->SetActive(false);
     _uiPopupUnlockRecipe->Hide();
     UpdateShowNewMarkerSlots();
     onShow();
@@ -141,11 +142,12 @@ void UICraftTable::InitRadioSlot()
     if (auto* const registry = DiNodeExternal::TryGet<ShopObjectsService>()) registry->AddShopObject(*this);
 }
 
-/// Hides the backdrop and the close button while the list of stations is open, which has its own.
+/// While the list of stations is open, its backdrop is enough, and another button leads back there.
 void UICraftTable::DisableRadioObjects(bool disable)
 {
     _enableRadioImage = disable;
     _closeButton->Owner().SetActive(!disable);
+    _backButton->SetActive(disable);
     if (_blackoutFade) _blackoutFade->Owner().SetActive(!disable);
 }
 

@@ -134,6 +134,7 @@ private:
     Ref<Element> _mainPanel;
     Ref<Text> _maxCraftText;
     Ref<Button> _closeButton;
+    Ref<SceneObject> _backButton; ///< takes the place of `_closeButton` while the list of all stations is open
     Ref<Image> _blackoutFade;
     Ref<SceneObject> _radioImage; ///< shown if the window was opened from the list of all stations
     Ref<UIPopupUnlockRecipe> _uiPopupUnlockRecipe;

@@ -17,8 +17,8 @@ public:
     /// `enableRadioImage`: the player has opened the window from the list of all stations.
     void Show(CraftStationInstanceData& data, bool enableRadioImage);
     void Show() override;
-    /// Shows or hides the backdrop and the close button. The list of all stations has its own, so they are hidden while
-    /// it is open.
+    /// Shows or hides what a window that was opened from the list of all stations does not need, such as the backdrop:
+    /// the list has its own.
     void SetDisableObjects(bool enable);
 
     void Hide() override;

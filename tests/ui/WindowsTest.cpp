@@ -1,0 +1,128 @@
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/Mask.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
+#include "engine/platform/Files.hpp"
+#include "engine/platform/Screen.hpp"
+#include "resources/nodes/ResourceFinder.hpp"
+#include "shop/Customer.hpp"
+
+/// Opens windows as a player does, and asks what a finger meets there.
+class Windows : public Customer {
+protected:
+    /// The window to which an element belongs. None for the world, the HUD, and the rest of the interface.
+    static const SceneObject* WindowOf(const Element* element)
+    {
+        const SceneObject* window = nullptr; // the outermost: an offer may be a page of a list
+        for (const SceneObject* object = element ? &element->Owner() : nullptr; object; object = object->GetParent())
+            if (object->FindChild("Backdrop")) window = object;
+        return window;
+    }
+    static const SceneObject* WindowOnTop() { return WindowOf(TouchRouter::FindTarget(Screen::Size() / 2)); }
+
+    static bool GetsItsTouch(const Button& button)
+    {
+        const Element* const met = TouchRouter::FindTarget(PixelOf(button));
+        return met && met->Owner().IsChildOf(button.Owner());
+    }
+    static bool IsScrolledAway(const Button& button)
+    {
+        const auto* const mask = button.Owner().GetComponentInParent<Mask>();
+        return mask && !mask->GetElement().Contains(*mask->GetElement().FromScreen(PixelOf(button)));
+    }
+    /// Of the panel on which it lies.
+    static bool IsInTheCorner(const Button& close)
+    {
+        constexpr float near = 40; // units
+        const float pixelsPerUnit = std::min(Screen::Size().x, Screen::Size().y) / Canvas::shortSide;
+        for (const Element* element : Canvas::ElementsAt(PixelOf(close)))
+            if (dynamic_cast<const Image*>(element) && !element->Owner().IsChildOf(close.Owner()))
+                return Distance(PixelOf(close), element->ToScreen(element->GetRect().Max())) < near * pixelsPerUnit;
+        return false;
+    }
+
+    static std::string FindFaults()
+    {
+        std::string faults;
+        const SceneObject* const onTop = WindowOnTop();
+        for (const Element* element : Canvas::GetVisibleElements()) {
+            const auto* const button = element->GetComponent<Button>();
+            if (!button || IsScrolledAway(*button)) continue;
+            const std::string& name = element->Owner().name;
+            const bool isOnTop = WindowOf(element) == onTop, getsItsTouch = GetsItsTouch(*button);
+            if (isOnTop && !getsItsTouch) faults += name + " is covered. ";
+            if (name == "Close" && getsItsTouch && !(isOnTop && IsInTheCorner(*button)))
+                faults += "A × is not in the corner of the window on top. ";
+        }
+        return faults;
+    }
+
+    /// Taps one button after the other, looks at what opens, and closes all of it.
+    void Visit(const std::vector<std::string>& buttons)
+    {
+        std::string way;
+        for (const std::string& button : buttons) {
+            way += " > " + button;
+            Press(button);
+            game.Run(0.5);
+            EXPECT_EQ(FindFaults(), "") << way << " on " << Screen::Size().x;
+        }
+        CloseAll();
+    }
+    void CloseAll()
+    {
+        constexpr int mostWindows = 5;
+        for (int count = 0; WindowOnTop(); ++count) {
+            const Button* foremost = nullptr;
+            for (const Element* element : Canvas::GetVisibleElements())
+                if (element->Owner().name == "Close") foremost = element->GetComponent<Button>();
+            ASSERT_TRUE(foremost && count < mostWindows) << WindowOnTop()->name << " does not close";
+            Tap(*foremost);
+            game.Run(1);
+        }
+    }
+};
+
+TEST_F(Windows, GiveEachButtonItsTouchAndHaveTheirCrossInTheCorner)
+{
+    for (const Vector2 screen : {Vector2{1280, 720}, {720, 1280}}) {
+        game.Start(Files::Read("tests/migrations/every-step-0.2/End.json"));
+        Screen::Set(screen);
+        ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Buy Offer"); }));
+        game.Run(1);
+        EXPECT_EQ(FindFaults(), "") << "the offer after a start on " << screen.x;
+        CloseAll();
+        for (const char* window : {"Vip Popup", "Craft Pack Popup", "Rate Us"}) { // which nobody asks for
+            UIManager::GetModule<UIElement>(window)->Show();
+            game.Run(1);
+            EXPECT_EQ(FindFaults(), "") << window << " on " << screen.x;
+            CloseAll();
+        }
+        EXPECT_EQ(FindFaults(), "") << "no window on " << screen.x;
+
+        Visit({"Menu", "Open Settings"});
+        Visit({"Menu", "Open Mail", "Mailbox Row(Clone)"});
+        Visit({"More Coins"});
+        Visit({"Gift"});
+        Visit({"Crafting", "Laboratory", "Craft", "SKIP"});
+        for (const auto* place : Scenes::FindComponents<ResourceFinder>()) {
+            if (!place->Owner().FindChild("Zone/Board/CRAFT")) continue;
+            PlayerRoot::Find()->SetPosition(place->Owner().FindChild("Zone")->GetPosition());
+            game.Run(1.5);
+            Visit({"CRAFT"});
+        }
+
+        for (const auto& slot : std::vector(Bag().GetSlots())) Bag().Remove(slot->element, slot->amount);
+        for (const char* place : {"Workshop", "Forge", "Trader"})
+            Visit({"Crafting", place, "Get Missing", "More Gems"});
+        Builder::StandAt(Place("Pickaxe Bench"));
+        Visit({"Get Missing"});
+        for (const char* item : {"Wood", "Plank", "Stone", "Screw", "Metal Plate", "Cap"}) Give(item, 200);
+        game.Run(1);
+        Visit({"Buy", "Open Skips"});
+
+        Press("Map");
+        game.Run(8); // the map shows him around
+        Press("EXPLORE");
+        EXPECT_EQ(FindFaults(), "") << "a trip on " << screen.x;
+    }
+}
