@@ -7,9 +7,11 @@
 #include "play/Chapter.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "save/data/DataContainer.hpp"
 #include "save/document/GlobalSave.hpp"
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "villagers/needs/NeedMeters.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/sickbay/MedicalBed.hpp"
 #include "villagers/village/VillageManager.hpp"
@@ -109,6 +111,20 @@ TEST_F(VillageLife, WhoLayIllWhenTheGameWasClosedGetsUpToCelebrate)
     Place("Dance At The Stage").SetActive(true);
     EXPECT_TRUE(game.RunUntil([&] { return Doing(tom) == "Cheer at Cheer Spot"; }, 30)) << Doing(tom);
     EXPECT_FALSE(tom.GetComponent<VillagerState>()->IsSick());
+}
+
+TEST_F(VillageLife, VeraGoesFromTheAloeToHerTableThoughSheIsHungry)
+{
+    game.Start(Files::Read("tests/migrations/every-step-0.2/Wild Vines.json"));
+    game.Run(3);
+    const SceneObject& vera = Place("Vera");
+    Place("Watching The Fire").SetActive(true);
+    ASSERT_TRUE(game.RunUntil([&] { return Doing(vera) == "Cheer at Cheer Spot"; }, 40)) << Doing(vera);
+    Step().ValidationComplete();
+    vera.GetComponent<DataContainer>()->Ensure<StarveData>().Level = 0;
+    Fill(Pile("Kitchen/Kitchen Stove/Kitchen Meals"));
+    game.Run(20);
+    EXPECT_EQ(Doing(vera), "Take Notes at Notes Spot");
 }
 
 TEST_F(VillageLife, WhomTheRadioHasCalledComesThroughTheSouthGateAndStrollsFromThenOn)
