@@ -1,5 +1,6 @@
 #include "engine/canvas/Group.hpp"
 #include "engine/object/Live.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "ui/widgets/CardObstacle.hpp"
@@ -68,6 +69,19 @@ TEST_F(Cards, StandClearOfTheTaskAndItsGoodsAndTallOnesTakeTheirPlace)
     PlayerRoot::Find()->SetPosition(panel + Vector3::forward * 9);
     game.Run(2);
     EXPECT_EQ(goods.GetAlpha(), 1);
+}
+
+TEST_F(Cards, KeepBesideTheMissingGoodThatTheCameraShows)
+{
+    game.Start(Files::Read("tests/migrations/every-step-0.2/Laboratory.json"));
+    StandAt(*Scenes::FindObject("ATV Garage"));
+    Bag().RemoveAllByName("Metal Plate");
+    game.Run(1);
+    Tap(*Shown<Button>("Price Slot(Clone)"));
+    game.Run(1.5);
+    ASSERT_TRUE(CameraStaticService::IsRunning());
+    EXPECT_TRUE(Shown<Button>("Get Missing")) << "the good lies near enough";
+    EXPECT_FALSE(AreaOf(*Shown<Element>("Offer")).Contains({640, 360}));
 }
 
 TEST_F(Cards, StayClosedWhenALevelIsDoneAfterHeHasWalkedOff)

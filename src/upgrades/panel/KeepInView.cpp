@@ -12,7 +12,8 @@
 #include <cmath>
 
 /// Holds a board in the world that the player has to read and tap: it faces the camera, a unit of it is as large as one
-/// of the screen, and while he stands at its panel it slides to where it covers neither him nor the interface.
+/// of the screen, and while he stands at its panel it slides to where it covers neither him nor the interface. While
+/// the camera shows him something else, the board keeps clear of that instead.
 class KeepInView final : public Component {
 public:
     DESCRIBED(KeepInView);
@@ -43,11 +44,12 @@ protected:
         const auto toUnits = [&](Vector3 seen) { return Vector2{seen.x, seen.y} / pixelsPerUnit; };
         Vector2 shift;
         const Vector2 anchor = toUnits(pixel);
+        const bool isAway = PlayerCameraPoint::IsCameraAway();
         // A card that is left behind by a flight of the camera is not held at the edge.
-        if (IsForPlayer() && (!PlayerCameraPoint::IsCameraAway() || Rect{{}, screen}.Contains(anchor))) {
-            const Vector2 player = toUnits(camera->WorldToScreen(_player->Owner().GetPosition()));
-            if (!_isPlaced) _keepsLeft = anchor.x > player.x; // so that he sees what he pays for
-            shift = GetShift(anchor, player, screen);
+        if (IsForPlayer() && (!isAway || Rect{{}, screen}.Contains(anchor))) {
+            const Vector2 shown = isAway ? screen / 2 : toUnits(camera->WorldToScreen(_player->Owner().GetPosition()));
+            if (!_isPlaced) _keepsLeft = anchor.x > shown.x; // so that he sees what he pays for
+            shift = GetShift(anchor, shown, screen);
         }
         const float share = std::exchange(_isPlaced, true) ? 1 - std::exp(-Time::RealDelta() / _slideTime) : 1;
         const Vector2 now = _board->GetAnchoredPosition();
@@ -63,18 +65,18 @@ private:
                            _panel->InBounds(_player->Owner().GetPosition()));
     }
 
-    /// All lengths are in units. Where the board does not fit, its top and its left side stay in view.
-    Vector2 GetShift(Vector2 anchor, Vector2 player, Vector2 screen) const
+    /// All lengths are in units. The board keeps beside the place `shown`. Where it does not fit, its top and its left
+    /// side stay in view.
+    Vector2 GetShift(Vector2 anchor, Vector2 shown, Vector2 screen) const
     {
         const bool isWide = screen.x > screen.y;
         Margins margins = isWide ? _wideScreen : _narrowScreen;
-        const bool isHeSeen = Rect{{}, screen}.Contains(player); // false while a hint has led the camera here
-        if (isHeSeen && isWide && _keepsLeft)
-            margins.right = std::max(margins.right, screen.x - player.x + _playerRoom.x);
-        else if (isHeSeen && isWide)
-            margins.left = std::max(margins.left, player.x + _playerRoom.x);
-        else if (isHeSeen)
-            margins.bottom = std::max(margins.bottom, player.y + _playerRoom.y);
+        if (!isWide)
+            margins.bottom = std::max(margins.bottom, shown.y + _playerRoom.y);
+        else if (_keepsLeft)
+            margins.right = std::max(margins.right, screen.x - shown.x + _playerRoom.x);
+        else
+            margins.left = std::max(margins.left, shown.x + _playerRoom.x);
         const Rect rect = _board->GetRect();
         const Vector2 least = anchor + rect.position, most = least + rect.size;
         const float x = std::max(std::min(0.f, screen.x - margins.right - most.x), margins.left - least.x);
