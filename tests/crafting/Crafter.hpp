@@ -33,6 +33,15 @@ protected:
         game.Run(0.5);
     }
 
+    void ClickBesideTheWindow()
+    {
+        constexpr Vector2 edge{8, 300};
+        Input& input = game.engine->Shared<Input>();
+        input.Press(0, edge);
+        input.Release(0, edge);
+        game.Run(0.5);
+    }
+
     /// So many metres north of the player.
     SceneObject& AddNear(float metres, std::string_view object)
     {

@@ -185,6 +185,9 @@ TEST_F(WorkshopTest, TheCraftButtonLeadsThroughTheListIntoTheWorkshopAndBack)
     Table().Hide();
     game.Run(0.5);
     EXPECT_TRUE(Reads("Open")) << "also when a quest has closed it";
+    Press("Open");
+    ClickBesideTheWindow();
+    EXPECT_TRUE(!Table().IsShow() && Reads("Open"));
     Press("Close");
     EXPECT_FALSE(UIManager::GetModule<RadioWindow>());
     EXPECT_EQ(game.CountProblems(), 0);

@@ -10,14 +10,6 @@ protected:
         Tap(*Shown<Element>(window)->Owner().FindChild("Panel/Close")->GetComponent<Button>());
         game.Run(0.5);
     }
-    void ClickBesideTheWindow()
-    {
-        constexpr Vector2 edge{8, 300};
-        Input& input = game.engine->Shared<Input>();
-        input.Press(0, edge);
-        input.Release(0, edge);
-        game.Run(0.5);
-    }
 };
 
 /// From the square on, all is done by touches.
