@@ -34,8 +34,9 @@ private:
 
     Attribute _attribute = Attribute::None;
     Operator _operator = Operator::AddValue;
+    /// With `AddValue`, what is added; with `AddMultiply`, 0.2 for 20 % more; with `SetBase`, the new base value.
     float _value = 1;
-    /// Base value of the attribute after a `SetBase` buff has ended; below 0 = not changed.
+    /// Base value of the attribute after a `SetBase` buff has ended; below 0 = stays as the buff has set it.
     float _valueOnDisable = -1;
     /// `_value` is multiplied by this number of the skill's level or the tool's tier, such as the damage.
     VariableMagnitude _magnitude = VariableMagnitude::NotUse;

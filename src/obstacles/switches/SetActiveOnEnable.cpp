@@ -1,6 +1,6 @@
 #include "engine/object/Component.hpp"
 
-/// Switches other objects on together with its own.
+/// Switches its `_targets` on when its own object is switched on.
 class SetActiveOnEnable final : public Component {
 public:
     DESCRIBED(SetActiveOnEnable);
@@ -20,6 +20,6 @@ private:
     }
 
     std::vector<Ref<SceneObject>> _targets;
-    bool _notActiveOnDisable = false; ///< switches them off together with its own, too
+    bool _notActiveOnDisable = false; ///< switches them off when its own object is; false: they stay on
 };
 DESCRIBE(SetActiveOnEnable) { FIELDS(_targets, _notActiveOnDisable); }

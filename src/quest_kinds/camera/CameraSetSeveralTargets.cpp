@@ -7,7 +7,9 @@ struct CameraRound : CameraRun {
     static Routine Run(std::shared_ptr<const CameraRound> run);
 
     std::vector<Ref<SceneObject>> _targets; ///< visited in this order; those that the scene lacks are skipped
-    float _moveTime = 0; ///< seconds for the flight to the next target, which the stay there includes
+    /// Seconds for each flight. They are part of the stay at the target: with a flight of 1 and a stay of 3, the camera
+    /// rests there for 2.
+    float _moveTime = 0;
     /// Stays at each target as long as `_lookDelayList` says, or `_lookDelay` where that list has ended.
     bool _useUniqueDelay = false;
     std::vector<float> _lookDelayList; ///< real seconds

@@ -88,8 +88,8 @@ private:
 
     CraftStationEnumType _type{};
     bool _checkCurrentInventory = false; ///< passes at once if he carries `_needToCraft` of the product
-    /// Asks for all `_needToCraft` crafts also with `_checkHasCraftedBefore` and `_dontWaitCraft`, for which one is
-    /// enough otherwise.
+    /// Set this if `_needToCraft` is above 1. Otherwise a single craft is enough if he made it before the step (see
+    /// `_checkHasCraftedBefore`), or if it has only begun (see `_dontWaitCraft`).
     bool _checkCountsAnywhere = false;
     bool _checkConditionToSkip = false; ///< passes at once if `_skipCondition` is met as the step begins
     std::shared_ptr<Condition> _skipCondition;

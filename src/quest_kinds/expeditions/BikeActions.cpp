@@ -2,7 +2,8 @@
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "quests/actions/GameAction.hpp"
 
-/// Locks or unlocks the bike when its step is passed.
+/// Locks or unlocks the bike when the step is passed. The lock is not saved: a restart frees the bike, unless an open
+/// step with `_LockOnStart` locks it again.
 class LockExpeditionEnterZone final : public GameAction {
 public:
     DESCRIBED(LockExpeditionEnterZone);
@@ -22,13 +23,14 @@ private:
     }
 
     Ref<ExpeditionEnterTrigger> _enterTrigger;
-    bool _LockOnStart = false;          ///< keeps the bike in the opposite state while the step is open
-    bool _isLocked = false;             ///< locks it when the step is passed; false: unlocks it
+    bool _isLocked = false; ///< locks the bike when the step is passed; false: unlocks it
+    /// Does the opposite when the step begins. So with `_isLocked` off, the bike is locked as long as the step is open.
+    bool _LockOnStart = false;
     std::string _msg, _localizationKey; ///< what the locked bike says
 };
 DESCRIBE(LockExpeditionEnterZone) { FIELDS(_enterTrigger, _LockOnStart, _isLocked, _msg, _localizationKey); }
 
-/// Says above the bike why it is locked.
+/// Shows above the bike the message that says why it is locked. This action itself locks nothing.
 class ShowLockExpeditionMessage final : public GameAction {
 public:
     DESCRIBED(ShowLockExpeditionMessage);
@@ -56,17 +58,17 @@ private:
 
     Ref<ExpeditionEnterTrigger> _enterTrigger;
     float _duration = 1;   ///< seconds for which the text stays
-    bool _setText = false; ///< gives the bike `_text`, which it keeps from then on
+    bool _setText = false; ///< makes `_text` the bike's message from then on; false: shows the one that it has
     std::string _text, _localizationKey;
     float _delay = 0;     ///< real seconds until the text comes
-    bool _onFire = false; ///< speaks when the step is passed; false: when it begins
+    bool _onFire = false; ///< shows it when the step is passed; false: when it begins
 };
 DESCRIBE(ShowLockExpeditionMessage)
 {
     FIELDS(_enterTrigger, _duration, _setText, _text, _localizationKey, _delay, _onFire);
 }
 
-/// Switches the scene's bike on or off when its step is passed; until then it is the other way round.
+/// Lets the scene's bike appear or vanish when the step is passed. A restart brings it back as the scene has it.
 class ControlExpeditionExit final : public GameAction {
 public:
     DESCRIBED(ControlExpeditionExit);
@@ -80,6 +82,8 @@ private:
             bike->Owner().SetActive(isActive);
     }
 
+    /// True: there is no bike while the step is open, and one afterwards. False: there is one while the step is open,
+    /// and none afterwards.
     bool _enable = false;
 };
 DESCRIBE(ControlExpeditionExit) { FIELDS(_enable); }

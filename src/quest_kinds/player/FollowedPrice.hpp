@@ -18,7 +18,8 @@ struct FollowedPrice {
     /// `_syncItem`.
     std::shared_ptr<ISerializedInventoryItem> FindEntry(InventoryElement* wanted) const;
 
-    /// Takes item and amount from place `_itemId` of the price; false: looks there for the step's own item.
+    /// Asks for the item at place `_itemId` of the price. False: asks for the step's own `_item`, and takes only its
+    /// amount from the price.
     bool _syncItem = true;
     int _itemId = 0; ///< counts from 0
     Ref<UpgradeRecipe> _upgradeRecipe;

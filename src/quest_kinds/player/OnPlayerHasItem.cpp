@@ -94,9 +94,9 @@ private:
     std::shared_ptr<ISerializedInventoryItem> _item;
     // ... or, in place of `_item`:
     bool _findInGeneratedChunk = false; ///< wants what the main goal of the expedition gives
-    /// With `_findInGeneratedChunk`: wants all key items of the level, not its goal.
+    /// With `_findInGeneratedChunk`: wants all keys that lie in the level, in place of its main goal.
     bool _findSecondaryItems = false;
-    Ref<PickUpResource> _needPickUpResource; ///< with `_findSecondaryItems`: a pickup of the same item as those keys
+    Ref<PickUpResource> _needPickUpResource; ///< with `_findSecondaryItems`: any pickup of the item that is the key
     bool _syncWithRecipe = false; ///< takes item and amount from a price, which the members of `FollowedPrice` name
 
     // How it counts

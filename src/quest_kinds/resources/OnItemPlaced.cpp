@@ -4,7 +4,7 @@
 #include "resources/sites/CraftableObject.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 
-/// Waits until an item is placed.
+/// Waits until a building site is full and its thing stands there, such as the swing.
 class OnItemPlaced final : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(OnItemPlaced);
@@ -27,6 +27,6 @@ public:
     }
 
 private:
-    Ref<PlaceableItem> _item;
+    Ref<PlaceableItem> _item; ///< the thing, not its site
 };
 DESCRIBE(OnItemPlaced) { FIELDS(_item); }

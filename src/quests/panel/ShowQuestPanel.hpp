@@ -33,6 +33,8 @@ private:
     bool _tryFindSprite = false; ///< takes the picture from the first condition that has one
     std::string _text, _localizationKeyQuest;
     int _fontSize = 20, _fontSizeMin = 6;
+    /// False: hides the bar and the percentage. Where the conditions count, a "0/4" stays and never rises, so hide that
+    /// with `_ignoreProgressCounters`, too.
     bool _showProgressBar = true;
     Ref<Sprite> _sprite, _spriteBackground;
     bool _useTutorial = false;   ///< lets a hand point at the hint button until the player taps it or makes progress

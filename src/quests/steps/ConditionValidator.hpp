@@ -85,6 +85,7 @@ private:
     ConditionArray _conditionArray;
     /// True: when a save restores the step as done, the step passes once more, with its actions.
     bool _validateOnLoadIfDone = false;
+    /// False: the step begins anew at each start and after each trip, even if it was passed before.
     bool _needLoadSaves = true;
     float _overrideSequenceDelay = -1; ///< seconds until the next step; 0 or less = the quest line's own `delay`
     bool _isFinalValidator = false;    ///< true for the last step of a quest line

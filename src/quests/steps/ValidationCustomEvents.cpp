@@ -1,14 +1,15 @@
 #include "quests/steps/ConditionValidator.hpp"
 
-/// Lets a scene bind calls to the life of a quest step.
+/// Makes the scene's calls when a quest step begins, makes progress or passes.
 class ValidationCustomEvents final : public Component {
 public:
     DESCRIBED(ValidationCustomEvents);
     static constexpr int order = 2;
 
-    SceneEvent<> onEnter, onValidated;
-    SceneEvent<> onDone; ///< raised if the step is done already when it begins
-    SceneEvent<float> onValidationProgressChanged;
+    SceneEvent<> onEnter;     ///< when the step begins, and again at each start while it is open
+    SceneEvent<> onValidated; ///< when it passes
+    SceneEvent<> onDone;      ///< with `_doneCheck`: right after `onEnter`, if the step is done already
+    SceneEvent<float> onValidationProgressChanged; ///< 0 to 1
 
 protected:
     void OnWake() override { _validator = ConditionValidator::FindFor(*this); }
@@ -24,7 +25,9 @@ protected:
     }
 
 private:
-    bool _doneCheck = false; ///< otherwise a step that is done raises nothing
+    /// Calls `onEnter` and `onDone` for a step that was passed in an earlier run, or that passes in the moment in which
+    /// it begins. False: nothing is called for such a step.
+    bool _doneCheck = false;
 
     Ref<ConditionValidator> _validator;
 };

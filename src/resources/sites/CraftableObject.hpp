@@ -50,7 +50,7 @@ private:
 
     // Authored
     bool _interactable = true;
-    bool _needLoadSaves = true;
+    bool _needLoadSaves = true; ///< false: the site is empty again at each start and after each trip
     bool _disableAtComplete = true;
     bool _debug = false; ///< logs at each save whether the site is complete
     CraftRecipe _recipe;

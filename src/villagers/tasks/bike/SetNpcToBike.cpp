@@ -8,7 +8,8 @@
 #include "villagers/people/VillagerTreasure.hpp"
 #include "villagers/village/BikeQueue.hpp"
 
-/// Puts him on the bike, and marks the treasure that he is as found.
+/// A villager who stands at the bike gets on and stays there. If he counts as a treasure of the expedition, the player
+/// has found it now.
 class SetNpcToBike final : public ActionTask<> {
 public:
     DESCRIBED(SetNpcToBike);

@@ -6,7 +6,8 @@
 #include "villagers/walking/AgentsQueue.hpp"
 #include "villagers/walking/CharacterAgentsQueueSystem.hpp"
 
-/// Joins a line and moves up in it until he stands first. He is still in it afterwards, unless he is interrupted.
+/// He joins a queue and moves up until he stands first. Then the task ends, but he keeps his place: `ExitQueue` takes
+/// him out. If the task is interrupted before, he leaves the queue by himself.
 class EnterQueue final : public ActionTask<NavigationAgent> {
 public:
     DESCRIBED(EnterQueue);
