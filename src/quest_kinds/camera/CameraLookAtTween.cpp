@@ -50,7 +50,8 @@ private:
     /// `Complete`: looks when the step is passed, and keeps the player in the scene until then. `Start`: when the step
     /// begins and nobody else has the camera, but not again after a restart. A player who leaves first misses it.
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
-    bool _useConditionCheck = false; ///< stays with the player if `_conditionCheck` is met as the camera would leave
+    /// Skips the look if `_conditionCheck` is met when its moment comes, such as when he has built the place already.
+    bool _useConditionCheck = false;
     std::shared_ptr<Condition> _conditionCheck;
 
     Ref<SceneObject> _owner;
