@@ -30,6 +30,8 @@ DESCRIBE(HintTestCondition) { FIELDS(isMet, place); }
 class HintCamera : public GuidedGame {
 protected:
     static inline const std::string never = R"({ "HintTestCondition": {} })";
+    static inline const std::string leaveHudAway =
+        R"({ "CameraSetTarget": { "_target": "@goal", "_lookDelay": 1, "_hideUI": true, "_resetStateAtActionEnd": false } })";
     static inline const std::string say = R"({ "ShowQuestPanel": { "_text": "Build" } })";
     static constexpr Vector3 place{7, 0, -20};
     int completions = 0;
@@ -240,11 +242,9 @@ TEST_F(HintCamera, ALookThatKeepsHimLetsHimGoWithTheNextOne)
 
 TEST_F(HintCamera, TheHudThatALookLeavesAwayComesBackWhenTheNextOneHasEnded)
 {
-    const std::string leave =
-        R"({ "CameraSetTarget": { "_target": "@goal", "_lookDelay": 1, "_hideUI": true, "_resetStateAtActionEnd": false } })";
     const std::string follow =
         R"({ "CameraSetTarget": { "_target": "@goal", "_startDelay": 1, "_lookDelay": 2, "_disableInputOnStart": true } })";
-    Begin({{never, say + "," + leave}, {never, say + "," + follow}, {never, say}});
+    Begin({{never, say + "," + leaveHudAway}, {never, say + "," + follow}, {never, say}});
     const auto& hud = *UIManager::GetModule<UIGame>();
     game.Run(1.6);
     StepAt(0).ValidationComplete();
@@ -254,6 +254,16 @@ TEST_F(HintCamera, TheHudThatALookLeavesAwayComesBackWhenTheNextOneHasEnded)
     EXPECT_FALSE(hud.IsShowed());
     game.Run(0.2);
     EXPECT_TRUE(hud.IsShowed() && Input());
+}
+
+TEST_F(HintCamera, ALookAtTheNextStepAlsoEndsWhatTheOneBeforeHasLeftAway)
+{
+    Begin({{never, say + "," + leaveHudAway}, {never, say + "," + LookAt(R"(, "_executeAt": "Start")")}});
+    game.Run(1.6);
+    StepAt(0).ValidationComplete();
+    game.Run(4.5);
+    EXPECT_TRUE(LooksAt(Player().GetPosition()));
+    EXPECT_TRUE(Input() && UIManager::GetModule<UIGame>()->IsShowed());
 }
 
 TEST_F(HintCamera, AStepLooksOnlyWhenThereIsReasonTo)

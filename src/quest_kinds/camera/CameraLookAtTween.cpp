@@ -18,9 +18,9 @@ public:
     void FireAction() override;
 
 private:
-    bool IsOpening() const { return _executeAt == GameActionExecuteAt::Start; }
     void ChooseTarget();
     bool IsCheckMet() const;
+    bool CanWait() const;
     void Start();
     void MoveAfter(float delay);
     void Move();
@@ -47,8 +47,8 @@ private:
     /// Lets the player walk as soon as the camera is back; false: not before the next camera action ends.
     bool _enableInputOnComplete = true;
 
-    /// `Complete`: looks when the step is passed, and keeps the player in the scene until then. `Start`: when the step
-    /// begins and nobody else has the camera, but not again after a restart. A player who leaves first misses it.
+    /// `Complete`: looks when the step is passed; the player cannot leave the scene before he has seen it. `Start`:
+    /// when the step begins, but not again after a restart; a player who leaves first misses it.
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
     /// Skips the look if `_conditionCheck` is met when its moment comes, such as when he has built the place already.
     bool _useConditionCheck = false;
@@ -70,7 +70,7 @@ void CameraLookAtTween::OnStartAction(SceneObject& owner)
     if (IsInstantDone()) return;
     _owner = &owner;
     ChooseTarget();
-    if (IsOpening() && IsFirstRun()) Start();
+    if (_executeAt == GameActionExecuteAt::Start && IsFirstRun()) Start();
 }
 
 void CameraLookAtTween::FireAction()
@@ -98,6 +98,12 @@ bool CameraLookAtTween::IsCheckMet() const
     return _conditionCheck->IsDone();
 }
 
+/// A look at a new step gives way to whatever the player does, unless it has to end what another film has begun.
+bool CameraLookAtTween::CanWait() const
+{
+    return _executeAt == GameActionExecuteAt::Start && !CameraHandler::GetInstance().leftByLook;
+}
+
 void CameraLookAtTween::Start()
 {
     if (!_target) return;
@@ -108,7 +114,7 @@ void CameraLookAtTween::Start()
 void CameraLookAtTween::MoveAfter(float delay)
 {
     const auto move = [self = Ref(this),
-                       taken = CameraCutaway::Take({.questPanel = _hideQuestUI, .wayOut = !IsOpening()})] {
+                       taken = CameraCutaway::Take({.questPanel = _hideQuestUI, .wayOut = !CanWait()})] {
         if (self) self->Move();
     };
     Tween::Call(CameraHandler::GetInstance(), delay, move).Unscaled();
@@ -117,7 +123,7 @@ void CameraLookAtTween::MoveAfter(float delay)
 void CameraLookAtTween::Move()
 {
     constexpr float pause = 0.1f; // seconds
-    const bool mustWait = IsOpening() ? !CameraCutaway::IsCameraFree() : CameraCutaway::IsCutsceneOn();
+    const bool mustWait = CanWait() ? !CameraCutaway::IsCameraFree() : CameraCutaway::IsCutsceneOn();
     if (mustWait) return MoveAfter(pause);
     if (!_target || IsCheckMet() || std::exchange(_isLooking, true)) return;
     const auto onBack = [self = Ref(this), letsGo = _enableInputOnComplete] {
