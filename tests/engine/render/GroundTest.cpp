@@ -36,7 +36,7 @@ TEST_F(GroundTest, LitterGrowsWhereTheGroundSuitsIt)
     Model grass;
     List<Ground::Litter>("_litter").push_back({.model = &grass, .green = {0.5f, 1}});
     object.SetPosition({100, 2, 0});
-    EXPECT_TRUE(StrewLitter(ground).empty());
+    for (const StrewnPatch& patch : StrewLitter(ground)) EXPECT_TRUE(patch.things.empty());
 
     ground.Paint(GroundCover::Green, {10, -20}, 8);
     int count = 0;

@@ -4,6 +4,7 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/canvas/drawing/Icon.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/ModelRenderer.hpp"
@@ -156,6 +157,19 @@ TEST_F(RendererTest, WhatIsOutOfViewStillThrowsItsShadowIntoIt)
     const ModelRenderer& thing = Add({-8, 3, 0}, white);
     EXPECT_LT(Brightness(ColorAt(onGround)), bright * 0.8f);
     EXPECT_FALSE(thing.IsSeen());
+}
+
+TEST_F(RendererTest, AGroundThatChangesLooksAsIfItHadAlwaysBeenSo)
+{
+    Ground& ground = *AllLive<Ground>().front();
+    void* const litter = ground.GetType().FindField("_litter")->In(&ground);
+    static_cast<std::vector<Ground::Litter>*>(litter)->push_back({.model = &cube, .density = 0.1f, .green = {0.5f, 1}});
+    const std::vector<Color> bare = TakePicture();
+    ground.Paint(GroundCover::Green, {3, 2}, 4);
+    const std::vector<Color> changed = TakePicture();
+    EXPECT_NE(changed, bare);
+    const Renderer fresh;
+    EXPECT_EQ(TakePicture(), changed);
 }
 
 TEST_F(RendererTest, TheGameCanLowerTheQuality)

@@ -81,12 +81,13 @@ void Ground::Paint(GroundCover cover, Vector2 from, Vector2 to, float radius, fl
             std::uint8_t& texel = _map.texels[std::size_t(row) * _map.width + column].covers[int(cover)];
             texel = std::max(texel, std::uint8_t(Clamp01(value) * 255));
         }
-    ++_map.version;
+    _map.changes.push_back({{float(left), float(low)}, {float(right - left), float(high - low)}});
 }
 
 void Ground::SetWatering(const Watering& watering)
 {
-    if (_watering.greenRadius <= 0 && watering.greenRadius > 0) ++_map.version; // from now on its grass is needed
+    const bool isFirst = _watering.greenRadius <= 0 && watering.greenRadius > 0;
+    if (isFirst) _map.changes.push_back({{}, _size * texelsPerMetre}); // from now on its grass is needed
     _watering = watering;
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/math/Vector2.hpp"
+#include "engine/math/Rect.hpp"
 #include "engine/render/Visual.hpp"
 
 class Model;
@@ -82,7 +82,7 @@ public:
     struct CoverMap {
         int width = 0, height = 0;
         std::vector<Texel> texels; ///< row after row, the lowest z first
-        int version = 0;           ///< changes whenever something is painted
+        std::vector<Rect> changes; ///< where something was painted, in texels; grows each time
     };
     const CoverMap& GetCoverMap() const;
     Vector2 GetSize() const { return _size; }

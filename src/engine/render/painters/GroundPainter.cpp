@@ -11,8 +11,11 @@ GroundPainter::GroundPainter()
 }
 
 GroundPainter::Surface::Surface(const Ground& ground)
-    : ground(&ground), relief(MakeRelief(ground)), dunes(ground.GetDunes().size())
+    : ground(&ground), relief(MakeRelief(ground)), dunes(ground.GetDunes().size()), litter(StrewLitter(ground))
 {
+    const Ground::CoverMap& map = ground.GetCoverMap();
+    cover = Texture(map.width, map.height, Texture::Format::Color, map.texels.data());
+    changes = map.changes.size();
     if (ground.GetHeight() <= 0) return;
     for (const Mesh& mesh : MakeLedge(ground.GetSize(), ground.GetHeight())) ledge.emplace_back(mesh);
     for (const Mesh& mesh : MakeDesert(ground.GetSize(), ground.GetHeight())) desert.emplace_back(mesh);
@@ -32,12 +35,18 @@ void GroundPainter::Update(const std::vector<const Ground*>& grounds, MeshPainte
     for (const Ground* ground : grounds) {
         Surface& surface = Find(*ground);
         _shades.Update(surface.shade, *ground, meshes);
-        const Ground::CoverMap& map = ground->GetCoverMap();
-        if (std::exchange(surface.version, map.version) == map.version) continue;
-        surface.litter = StrewLitter(*ground);
-        if (surface.cover.GetWidth() != map.width || surface.cover.GetHeight() != map.height)
-            surface.cover = Texture(map.width, map.height, Texture::Format::Color);
-        surface.cover.Write(0, 0, map.width, map.height, map.texels.data());
+        surface.Follow(ground->GetCoverMap());
+    }
+}
+
+/// Takes over only what has changed: the whole ground would take longer than a frame may.
+void GroundPainter::Surface::Follow(const Ground::CoverMap& map)
+{
+    for (; changes < map.changes.size(); ++changes) {
+        const Rect& texels = map.changes[changes];
+        const int row = int(texels.position.y), rows = int(texels.size.y);
+        cover.Write(0, row, map.width, rows, map.texels.data() + std::size_t(row) * map.width);
+        for (StrewnPatch& patch : litter) patch.isOutdated |= patch.texels.Overlaps(texels);
     }
 }
 
@@ -53,7 +62,7 @@ void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader
 {
     const Frustum view(queue.GetView().worldToClip);
     for (const Ground* ground : queue.grounds) {
-        const Surface& surface = Find(*ground);
+        Surface& surface = Find(*ground);
         const Vector3 center = ground->Owner().GetPosition();
         const auto drawPieces = [&](const std::deque<Piece>& pieces) {
             for (const Piece& piece : pieces)
@@ -77,7 +86,7 @@ void GroundPainter::Draw(const DrawQueue& queue, MeshPainter& meshes, MeshShader
     }
 }
 
-void GroundPainter::DrawLitter(const Surface& surface, const DrawQueue::View& view, MeshPainter& meshes)
+void GroundPainter::DrawLitter(Surface& surface, const DrawQueue::View& view, MeshPainter& meshes)
 {
     constexpr float farthest = 60;    // metres: smaller than a pixel behind that
     constexpr float springing = 1.5f; // metres behind the edge of the green in which things rise to their size
@@ -97,9 +106,10 @@ void GroundPainter::DrawLitter(const Surface& surface, const DrawQueue::View& vi
                 queue.Add(*thing.model, thing.pose, thing.look);
         }
     };
-    for (const StrewnPatch& patch : surface.litter) {
+    for (StrewnPatch& patch : surface.litter) {
         if (!frustum.Intersects(patch.bounds) || Distance(patch.bounds.ClosestPoint(view.eye), view.eye) >= farthest)
             continue;
+        if (std::exchange(patch.isOutdated, false)) patch.Strew(*surface.ground);
         add(patch.things, false);
         add(patch.watered, true);
     }

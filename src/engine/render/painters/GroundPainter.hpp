@@ -22,17 +22,19 @@ private:
     };
     struct Surface {
         explicit Surface(const Ground& ground);
+        void Follow(const Ground::CoverMap& map);
+
         Ref<const Ground> ground;
         MeshBuffer relief;
-        std::size_t dunes; ///< how many dunes the relief was made with
-        int version = -1;  ///< version of the `CoverMap` that `cover` shows
+        std::size_t dunes;   ///< how many dunes the relief was made with
+        std::size_t changes; ///< how many changes of the `CoverMap` are shown
         Texture cover;
         GroundShadeMap shade;
         std::vector<StrewnPatch> litter;
         std::deque<Piece> ledge, desert;
     };
     Surface& Find(const Ground& ground);
-    void DrawLitter(const Surface& surface, const DrawQueue::View& view, MeshPainter& meshes);
+    void DrawLitter(Surface& surface, const DrawQueue::View& view, MeshPainter& meshes);
 
     std::vector<std::unique_ptr<Surface>> _surfaces;
     Texture _nothing; ///< used for the desert, on which nothing is painted and nothing stands
