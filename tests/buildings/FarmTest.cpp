@@ -10,6 +10,7 @@
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "quests/panel/UIQuestInfo.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/production/ResourcesFactory.hpp"
@@ -87,6 +88,7 @@ TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
     TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;
     camera.LookAtTween({.targetPoint = {}, .distance = 21, .lookDelay = 3});
     Raise(Place("Tree Panel"));
+    EXPECT_TRUE(CameraCutaway::IsWayOutTaken()) << "the map button is still fading";
     game.Run(6);
     EXPECT_TRUE(User::GetInput().IsOn()) << "although the camera was busy";
     EXPECT_TRUE(UIManager::GetModule<UIQuestInfo>()->IsShowed());

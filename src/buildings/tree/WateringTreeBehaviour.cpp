@@ -18,8 +18,11 @@ void WateringTreeBehaviour::SetTarget(SceneObject& tree) { _targetTree = &tree; 
 void WateringTreeBehaviour::Enter()
 {
     _isCameraTweenComplete = _isDone = false;
-    _taken = CameraCutaway::Take(
-        {.player = true, .camera = _useCameraLook, .hud = _useCameraLook, .frames = _useCameraLook});
+    _taken = CameraCutaway::Take({.player = true,
+                                  .camera = _useCameraLook,
+                                  .hud = _useCameraLook,
+                                  .frames = _useCameraLook,
+                                  .wayOut = _useCameraLook});
     _wateringCanBehaviour->SetEnable(true);
     _delayTween = Tween::Call(*this, _timeWatering, [this] { PutCanAway(); }).Unscaled();
     if (!_useCameraLook) return;
