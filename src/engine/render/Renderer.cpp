@@ -118,6 +118,7 @@ void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
     _grounds.Draw(queue, _meshes, _lit);
     _sand.Draw(queue, _meshes);
     if (isMain) DrawSky(frame.worldToClip);
+    if (isMain) WarmUpShader(queue);
     DrawClear(queue);
     DrawOutlines(camera, queue.GetView());
     _soft.Draw(queue.softQuads);
@@ -131,6 +132,23 @@ void Renderer::DrawSky(const Matrix4& worldToClip)
     glDepthFunc(GL_LEQUAL); // only where nothing else was drawn
     _wholePicture.Draw();
     glDepthFunc(GL_LESS);
+}
+
+/// One in each frame, so that all are ready behind the loading bar. Otherwise the game would stop for a moment when he
+/// first sees loose sand, or through a thing. Some drivers finish a shader only when it draws.
+void Renderer::WarmUpShader(DrawQueue& queue)
+{
+    if (!std::exchange(_hasDrawn, true)) return; // the first picture must not wait
+    for (const Ref<Shader>& shader : AllLive<Shader>()) {
+        if (shader->IsCompiled()) continue;
+        if (shader == &_clear.rigid || shader == &_clear.jointed) { // these draw in a way of their own
+            queue.clear.push_back({&_speck, shader == &_clear.jointed, 0, {{}}});
+        } else {
+            shader->Use();
+            _meshes.Draw(_speckBuffer, {});
+        }
+        return;
+    }
 }
 
 void Renderer::DrawClear(DrawQueue& queue)

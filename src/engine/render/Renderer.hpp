@@ -49,6 +49,7 @@ private:
     void DrawCamera(const Camera& camera, const Picture* picture = nullptr);
     void DrawSmall(const Camera& camera, float resolution);
     void DrawSky(const Matrix4& worldToClip);
+    void WarmUpShader(DrawQueue& queue);
     void DrawClear(DrawQueue& queue);
     void DrawOutlines(const Camera& camera, DrawQueue::View view);
     Picture& Find(const RenderTexture& target);
@@ -66,6 +67,9 @@ private:
     Shader _sky{"sky.glsl"}, _copy{"copy.glsl"};
     Texture _noise = MakeNoiseTexture();
     WholePicture _wholePicture;
+    const Mesh _speck{.vertices = {{}}, .indices = {0, 0, 0}, .bounds = {}}; ///< so small that nobody sees it
+    const MeshBuffer _speckBuffer{_speck};
+    bool _hasDrawn = false; ///< for the main camera
     std::unordered_map<const RenderTexture*, Picture> _pictures;
     std::unique_ptr<Picture> _small; ///< holds the world in a lower resolution; the screen shows it enlarged
 };

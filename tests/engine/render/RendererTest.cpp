@@ -125,6 +125,16 @@ TEST_F(RendererTest, MoreIconsThanTheirTextureHoldsTakeTurnsInIt)
     EXPECT_EQ(colorIn(size / 4), top) << "one that was shown all the time";
 }
 
+TEST_F(RendererTest, ShadersAreCompiledOneAFrameBeforeAnythingNeedsThem)
+{
+    const auto countMissing = [] { return std::ranges::count_if(AllLive<Shader>(), std::not_fn(&Shader::IsCompiled)); };
+    const std::vector<Color> first = TakePicture();
+    for (auto missing = countMissing(); missing > 0; --missing) {
+        ASSERT_EQ(countMissing(), missing);
+        EXPECT_EQ(TakePicture(), first) << "what they draw to get ready is not seen";
+    }
+}
+
 TEST_F(RendererTest, ThePictureIsNotMirrored)
 {
     Add({-2, 0.5f, 0}, red);

@@ -1,4 +1,5 @@
 #include "engine/render/gpu/Shader.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"
 #include <epoxy/gl.h>
@@ -20,16 +21,21 @@ static std::string ReadShader(const std::string& file)
 
 Shader::Shader(std::string file, std::vector<std::string> switches)
     : _file(std::move(file)), _switches(std::move(switches))
-{}
+{
+    AllLive<Shader>().emplace_back(this);
+}
 
 Shader::~Shader()
 {
+    std::erase(AllLive<Shader>(), this);
     if (_program) glDeleteProgram(_program);
 }
 
+bool Shader::IsCompiled() const { return _program && _shadows == PictureQuality::Get().shadows; }
+
 void Shader::Use()
 {
-    if (!_program || _shadows != PictureQuality::Get().shadows) Compile();
+    if (!IsCompiled()) Compile();
     glUseProgram(_program);
 }
 

@@ -2,24 +2,26 @@
 #include "engine/math/Color.hpp"
 #include "engine/math/Matrix4.hpp"
 #include "engine/math/Vector2.hpp"
+#include "engine/object/Object.hpp"
 #include "engine/render/PictureQuality.hpp"
 #include <map>
 #include <string>
 #include <vector>
 
-/// A program for the graphics card, compiled when it is first used. Needs a current graphics context.
+/// A program for the graphics card, compiled when it is first used: at the latest some frames after the start, since
+/// the `Renderer` sees to that. Needs a current graphics context.
 ///
 /// Both stages stand in one file of "content/shaders/", each behind `#ifdef VERTEX` or `#ifdef FRAGMENT`. Values that
 /// the vertex stage hands to the fragment stage are declared once, as `VARYING`. `#include "light.glsl"` takes in
 /// another file. `SHADOWS` is the quality of the shadows; when it changes, the program is compiled anew.
-class Shader {
+class Shader final : public Object {
 public:
     /// `switches` are defined in both stages.
     explicit Shader(std::string file, std::vector<std::string> switches = {});
-    ~Shader();
-    Shader(const Shader&) = delete;
-    Shader& operator=(const Shader&) = delete;
+    ~Shader() override;
+    std::string DebugName() const override { return _file; }
 
+    bool IsCompiled() const;
     void Use();
     // To be called after `Use`. Names that the shader does not need are ignored.
     void Set(const char* name, int value);
