@@ -332,6 +332,16 @@ struct Cloud : WithCloud<Served> {
         fs::create_directories(server.folder / device);
         fs::rename(server.folder / device, game.data);
     }
+    /// And takes his game from the server there.
+    void GoOnAt(const std::string& next)
+    {
+        PutAwayFor(next);
+        game.Start();
+        game.Run(1);
+        SignIn();
+        Press("Load");
+        WaitForTheValley();
+    }
     void SignIn()
     {
         DiNodeExternal::Get<KVN_Auth_Android>()->ManuallyAuthGoogleGameService();
@@ -510,12 +520,7 @@ TEST_F(Cloud, WhoGoesOnWithAnotherDeviceAfterATaskHasWhatHeHasPaidFor)
     ASSERT_TRUE(game.RunUntil([] { return Step().Owner().name != "Burning Cart"; }));
     game.Run(5);
 
-    PutAwayFor("B");
-    game.Start();
-    game.Run(1);
-    SignIn();
-    Press("Load");
-    WaitForTheValley();
+    GoOnAt("B");
     EXPECT_EQ(Carried("Water"), 0);
     EXPECT_NE(Step().Owner().name, "Burning Cart");
     game.Launch();
@@ -551,12 +556,7 @@ TEST_F(Cloud, WhatHeHasJustPickedUpIsInHisBagOnAnotherDevice)
     EXPECT_EQ(Carried("Plank"), 24);
     Await(OffersService::SendConditionsDataAsync());
 
-    PutAwayFor("B");
-    game.Start();
-    game.Run(1);
-    SignIn();
-    Press("Load");
-    WaitForTheValley();
+    GoOnAt("B");
     EXPECT_EQ(Carried("Plank"), 24);
 }
 
