@@ -115,10 +115,10 @@ TEST_F(ModelTest, CornersDarkenUnlessTheOtherPartMayMoveAway)
     };
     shadeAtTheFootOfTheWall("Fixed", "Floor");
     shadeAtTheFootOfTheWall("Loose", "Wall");
-    const auto shadeOfFloor = [](const char* name, float x) {
+    const auto shadeOfFloor = [](const char* name, float x) -> float {
         for (const Vertex& vertex : Assets::Find<Model>(name)->GetMesh().vertices)
             if (vertex.position == Vector3{x, 0, 0.4f} && vertex.normal == Vector3::up) return vertex.shade;
-        return -1.0f;
+        return -1;
     };
     EXPECT_LT(shadeOfFloor("Fixed", -0.4f), 0.75f);
     EXPECT_GT(shadeOfFloor("Fixed", 0.4f), 0.9f);

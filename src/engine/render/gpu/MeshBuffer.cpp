@@ -18,7 +18,7 @@ PackedVertex Pack(const Vertex& v)
     return {v.position,
             {signedByte(v.normal.x), signedByte(v.normal.y), signedByte(v.normal.z), 0},
             {byte(v.color.r), byte(v.color.g), byte(v.color.b), byte(v.shade)},
-            {byte(v.sway), byte(v.glow), std::uint8_t(v.joint), byte(v.gloss)}};
+            {byte(v.sway), byte(v.glow), v.joint, byte(v.gloss)}};
 }
 
 void SetAttribute(int place, int size, GLenum type, std::size_t stride, std::size_t offset)

@@ -94,7 +94,7 @@ void MeshBuilder::AddCorners(Mesh& mesh, const Part& part)
                                  .gloss = shape.gloss,
                                  .glow = shape.glow,
                                  .sway = shape.sway * corner.sway,
-                                 .joint = placed.place.joint});
+                                 .joint = std::uint8_t(placed.place.joint)});
     }
 }
 
