@@ -12,6 +12,7 @@
 #include "engine/render/PictureQuality.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/models/ModelPart.hpp"
+#include "engine/time/Time.hpp"
 #include <epoxy/gl.h>
 #include <gtest/gtest.h>
 
@@ -59,6 +60,11 @@ struct RendererTest : testing::Test {
         for (std::size_t i = 0; i < bytes.size(); i += 4)
             picture.push_back({bytes[i] / 255.0f, bytes[i + 1] / 255.0f, bytes[i + 2] / 255.0f});
         return picture;
+    }
+    std::vector<Color> TakeLaterPicture(int frames)
+    {
+        while (--frames > 0) engine.RunFrame(0.02);
+        return TakePicture();
     }
     Color ColorAt(Vector3 place)
     {
@@ -174,12 +180,24 @@ TEST_F(RendererTest, AGroundThatChangesLooksAsIfItHadAlwaysBeenSo)
     Ground& ground = *AllLive<Ground>().front();
     void* const litter = ground.GetType().FindField("_litter")->In(&ground);
     static_cast<std::vector<Ground::Litter>*>(litter)->push_back({.model = &cube, .density = 0.1f, .green = {0.5f, 1}});
-    const std::vector<Color> bare = TakePicture();
+    const std::vector<Color> bare = TakeLaterPicture(40);
     ground.Paint(GroundCover::Green, {3, 2}, 4);
-    const std::vector<Color> changed = TakePicture();
+    Add({0, 0.5f, 0}, white); // where four squares of the ground's shade meet
+    const std::vector<Color> changed = TakeLaterPicture(40);
     EXPECT_NE(changed, bare);
     const Renderer fresh;
-    EXPECT_EQ(TakePicture(), changed);
+    EXPECT_EQ(TakeLaterPicture(40), changed);
+}
+
+TEST_F(RendererTest, WhatIsBuiltDarkensTheGroundAlsoBesideABoatThatBobs)
+{
+    const Vector3 west{-0.65f, 0, 0}; // the sun shines there
+    SceneObject& boat = Add({-4, 0.5f, 0}, white).Owner();
+    engine.onInput.Add(&boat, [&] { boat.SetPosition({-4, 0.5f + 0.1f * float(std::sin(Time::Now())), 0}); });
+    const float bright = Brightness(ColorAt(west));
+    Add({0, 0.5f, 0}, white);
+    TakeLaterPicture(500);
+    EXPECT_LT(Brightness(ColorAt(west)), bright - 0.05f);
 }
 
 TEST_F(RendererTest, TheGameCanLowerTheQuality)
