@@ -31,10 +31,11 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
 }
 
 /// In the other language, on a screen of the other shape.
-TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisPhoneHeldUpright)
+TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpright)
 {
     setenv("LANGUAGE", "ru", 1);
     game.Start();
+    game.frameLength = 0.05;
     Screen::Set({720, 1280});
     while (newcomer.PlayTask() != "Посади семена, и пусть долина зацветёт") {
     }

@@ -96,6 +96,7 @@ private:
     void AwaitLevel(const UpgradePanel& panel); ///< some places have to be finished by a tap
     /// The recipe of this product, for which he then has everything, or of something that it needs first.
     const UpgradeRecipe& PrepareCraft(const Object* product);
+    void StrikeDown(const ExtractableResource& node); ///< he stands beside it
     void PickUpDrops();
     static const ResourcesFactory* FindMachine(const Object* product); ///< the nearest that makes it
     static const ExtractableResource* FindNode(const CommonItem& item);

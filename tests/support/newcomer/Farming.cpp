@@ -26,7 +26,7 @@ void Newcomer::Harvest(const PlantCellsController& bed)
         if (!_game.RunUntil([&] { return isRipe() || !HasTask(); }, 40)) GiveUp("nothing ripens");
         if (!isRipe()) return; // he was asked for no more than the water
         WalkTo(cell->Owner().GetPosition(), 0.4f);
-        if (!_game.RunUntil(std::not_fn(isRipe), 10)) GiveUp("the crop does not fall");
+        StrikeDown(CropOf(*cell));
     }
     PickUpDrops();
 }

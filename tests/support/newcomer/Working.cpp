@@ -70,18 +70,33 @@ void Newcomer::Fell(const ExtractableResource& node)
 {
     const bool standsInBed = node.Owner().GetComponentInParent<PlantCellsController>();
     WalkTo(node.Owner().GetPosition(), standsInBed ? 0.4f : 1.9f);
-    const Vector3 place = node.Owner().GetPosition();
-    const auto isGone = [&] { return !node.IsResourceAvailable(); }; // a crop may have fallen already, and grow again
-    const auto& attributes = *PlayerRoot::FindPart<GameplayAttributes>();
-    const auto strikes = [&] { return isGone() || attributes.HasTag(GameplayTag::CharacterExtractionResourceActive); };
-    const bool hasBackToIt = Dot(PlayerRoot::Find()->Forward(), place - Position()) < 0; // he was there already
-    if (hasBackToIt || !_game.RunUntil(strikes, 1)) { // or he stands a hand's breadth too far away
-        Steer(place);
-        _game.Run(0.4);
-        _game.ReleaseStick();
-    }
-    if (!_game.RunUntil(isGone, 10)) GiveUp(node.Owner().name + " does not fall");
+    StrikeDown(node);
     PickUpDrops();
+}
+
+/// He may have his back to it, stand a hand's breadth too far away, or fell another one first.
+void Newcomer::StrikeDown(const ExtractableResource& node)
+{
+    constexpr int patience = 6; // steps
+    const Vector3 place = node.Owner().GetPosition();
+    const auto& attributes = *PlayerRoot::FindPart<GameplayAttributes>();
+    const auto isGone = [&] { return !node.IsResourceAvailable(); }; // a crop may have fallen already, and grow again
+    const auto strikes = [&] { return attributes.HasTag(GameplayTag::CharacterExtractionResourceActive); };
+    const auto facesIt = [&] { return Dot(PlayerRoot::Find()->Forward(), place - Position()) > 0; };
+    for (int steps = 0; !isGone(); ++steps) {
+        if (steps == patience) GiveUp(node.Owner().name + " does not fall");
+        if (!facesIt() || !_game.RunUntil([&] { return isGone() || strikes(); }, 1)) {
+            const bool standsInIt = FlatDistance(Position(), place) < 1; // as only in a crop
+            if (standsInIt) {
+                Steer(Position() - PlayerRoot::Find()->Forward());
+                _game.Run(0.3);
+            }
+            Steer(place);
+            _game.Run(0.2);
+            _game.ReleaseStick();
+        }
+        _game.RunUntil([&] { return isGone() || !strikes(); }, 10);
+    }
 }
 
 void Newcomer::PickUpDrops()
