@@ -1,4 +1,7 @@
 #pragma once
+#include "engine/render/Line.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/arrow/NavmeshArrow.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/Builder.hpp"
@@ -40,5 +43,12 @@ protected:
             if (hint == 1) Restart();
             if (!newcomer.ReadTask().empty() && !isPassed()) newcomer.FollowHint();
         }
+    }
+
+    bool TrailLeadsTo(Vector3 goal)
+    {
+        game.Run(0.3);
+        const auto& trail = DiNodeExternal::Get<NavmeshArrow>()->GetComponent<Line>()->GetPoints();
+        return !trail.empty() && Distance(trail.back(), goal) < 2.5f;
     }
 };

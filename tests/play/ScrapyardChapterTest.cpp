@@ -62,6 +62,17 @@ TEST_F(ScrapyardChapter, ANewcomerSharpensHisPickaxeAndOpensTheDoorForGood)
     EXPECT_TRUE(WalksTo(behind));
 }
 
+TEST_F(ScrapyardChapter, TheTrailLeadsToWhatTheVacuumGunNeedsBeforeItsBench)
+{
+    constexpr Vector3 heap{16.6f, 0, -19.8f};
+    Begin("Vacuum Gun");
+    PutAt({16, 0, -24});
+    Stock({{"Metal Plate", 10}});
+    EXPECT_TRUE(TrailLeadsTo(heap));
+    Stock({{"Screw", 12}});
+    EXPECT_TRUE(TrailLeadsTo(Place("Hoover Bench/Panel").GetPosition()));
+}
+
 TEST_F(ScrapyardChapter, ANewcomerClearsTheRoadAndRepairsTheBikeWithTheGasThatLiesAround)
 {
     Begin("Bulldozer");

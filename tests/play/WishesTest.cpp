@@ -1,11 +1,8 @@
 #include "engine/platform/Files.hpp"
-#include "engine/render/Line.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/time/Time.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "play/Chapter.hpp"
-#include "player/arrow/NavmeshArrow.hpp"
 #include "resources/sites/CraftableObject.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
@@ -134,19 +131,14 @@ TEST_F(Wishes, TheTrailLeadsToTheTradersTomatoesFirstAndTheShopLeavesThemToHim)
 {
     game.Start(Files::Read("tests/migrations/every-step-0.2/Trader.json"));
     game.Run(8);
-    const Line& trail = *DiNodeExternal::Get<NavmeshArrow>()->GetComponent<Line>();
     ResourcesCargo& greenhouse = *Place("Greenhouse Tomatoes").GetComponent<ResourcesCargo>();
-    const auto leadsTo = [&](const SceneObject& goal) {
-        game.Run(0.3);
-        return !trail.GetPoints().empty() && Distance(trail.GetPoints().back(), goal.GetPosition()) < 2.5f;
-    };
     PlayerRoot::Find()->SetPosition({23, 0, -2}); // nearer to the bed
     Give("Tomato", 2 - Carried("Tomato"));
-    EXPECT_TRUE(leadsTo(greenhouse.Owner()));
+    EXPECT_TRUE(TrailLeadsTo(greenhouse.Owner().GetPosition()));
     greenhouse.RemoveAllResources();
-    EXPECT_TRUE(leadsTo(Place("Tomato Bed")));
+    EXPECT_TRUE(TrailLeadsTo(Place("Tomato Bed").GetPosition()));
     Give("Tomato", 8);
-    EXPECT_TRUE(leadsTo(Place("Trader Shop/Panel")));
+    EXPECT_TRUE(TrailLeadsTo(Place("Trader Shop/Panel").GetPosition()));
 
     const Vector3 shelf = Place("Villager Shop/Shop/Shop Goods").GetPosition() - Vector3::forward * 1.2f;
     const auto keepsAtTheShop = [&] {
