@@ -39,8 +39,7 @@ WORKLOAD(MeasureCrafting, "crafting")
 {
     Game game;
     UICraftTable& table = *UIManager::GetModule<UICraftTable>();
-    MeasureOpenings(
-        game, "the workshop", [&] { table.Show(); }, [&] { table.Hide(); });
+    MeasureOpenings(game, "the workshop", [&] { table.Show(); }, [&] { table.Hide(); });
 
     CraftStationInstanceData& lab = *CraftStationBehaviour::Find(CraftStationEnumType::Laboratory);
     MeasureOpenings(

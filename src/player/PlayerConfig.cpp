@@ -6,7 +6,7 @@ DESCRIBE(PlayerConfig) { FIELDS(extractionBaseRadius, extractionBaseTriggerAngle
 /// Below the least he would hit no tree, and above the greatest he would fell whole woods at once.
 static constexpr struct {
     const char* name;
-    float PlayerConfig::*value;
+    float PlayerConfig::* value;
     float least, greatest;
 } playerConfigColumns[] = {
     {"Extraction Base Radius", &PlayerConfig::extractionBaseRadius, 1.5f, 10},

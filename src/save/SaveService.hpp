@@ -25,7 +25,7 @@ public:
     }
     bool GetSaveData(std::string_view key, std::string& text) const { return CopyText(FindEntry(key), text); }
     template <class Record>
-    requires std::is_class_v<Record>
+        requires std::is_class_v<Record>
     void SetSaveData(std::string_view key, const Record& record, std::string_view category = "default")
     {
         SetSaveData(key, WriteRecord(record), category);
@@ -47,7 +47,7 @@ public:
         return CopyText(FindExternalEntry(key), text);
     }
     template <class Record>
-    requires std::is_class_v<Record>
+        requires std::is_class_v<Record>
     static void SetExternalSaveData(std::string_view key, const Record& record, std::string_view category = "default")
     {
         SetExternalSaveData(key, WriteRecord(record), category);

@@ -89,7 +89,7 @@ void AudioHandler::SaveAudioSettings()
 
 // ---- Single sounds
 
-AudioClip* AudioHandler::Find(Clips AudioDatabase::*kind, const std::string& key) const
+AudioClip* AudioHandler::Find(Clips AudioDatabase::* kind, const std::string& key) const
 {
     const Ref<AudioClip>* clip = ((*audioDatabase).*kind).Find(key);
     return clip ? clip->Get() : nullptr;

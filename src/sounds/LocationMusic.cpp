@@ -22,7 +22,7 @@ protected:
 private:
     struct Location {
         std::string_view scene;
-        Ref<AudioClip> LocationMusic::*clip;
+        Ref<AudioClip> LocationMusic::* clip;
         bool waitsForBike;
     };
     static const Location* FindLocation(std::string_view scene)

@@ -74,8 +74,7 @@ TEST_F(Cutscene, ThingsRunAlongPointsAndSplines)
         "children": [ { "components": [ { "SplineFollower": { "spline": "@way", "followSpeed": 3 } } ] } ] })")
                           .GetComponentInChildren<SplineFollower>();
     bool hasStarted = false;
-    cutscene.RunTargetFromPathSpline(
-        follower, true, 3.1f, [&] { hasStarted = true; }, 0.5f);
+    cutscene.RunTargetFromPathSpline(follower, true, 3.1f, [&] { hasStarted = true; }, 0.5f);
 
     game.Run(3);
     EXPECT_LT(Distance(runner.GetPosition(), {2, 0, 4}), 0.1f);

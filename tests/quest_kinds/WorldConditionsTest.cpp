@@ -124,7 +124,7 @@ TEST_F(WorldConditions, APanelIsSeenWhenItOpensOrSaysThatItIsLocked)
     const struct {
         std::string kind, more;
         bool isLocked;
-        Event<> UpgradePanel::*passesAt; ///< none = at once
+        Event<> UpgradePanel::* passesAt; ///< none = at once
     } cases[] = {
         {"OnPanelShowed", "", false, &UpgradePanel::onShow},
         {"OnPanelShowed", "", true, nullptr},

@@ -358,8 +358,7 @@ TEST_F(QuestPanel, AnotherSceneShowsThePriceForAStepThatStaysAtHome)
 
     int taps = 0;
     Bag().Add(Item("Wood"), 4);
-    const auto saved = QuestInfoLoader::TryLoadWithCustomSMH(
-        Make("{}"), nullptr, [&] { ++taps; }, true);
+    const auto saved = QuestInfoLoader::TryLoadWithCustomSMH(Make("{}"), nullptr, [&] { ++taps; }, true);
     ASSERT_TRUE(saved);
     EXPECT_EQ(saved->QuestScenePath, "scenes/World_2.json");
     EXPECT_EQ(saved->ConditionInfoSerialized, "");

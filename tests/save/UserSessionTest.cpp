@@ -9,7 +9,7 @@ TEST(Session, ChangesOnlyAsItsStateAllows)
     struct Case {
         const char* call;
         void (UserSession::*run)();
-        Event<> UserSession::*event; ///< none = silent
+        Event<> UserSession::* event; ///< none = silent
         std::vector<std::pair<S, S>> changes;
     };
     const Case cases[] = {

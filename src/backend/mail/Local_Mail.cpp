@@ -55,7 +55,7 @@ void Local_Mail::Parse(const TextAsset& asset)
     }
 }
 
-void Local_Mail::Mark(const SharedMail& data, bool MailData::*flag)
+void Local_Mail::Mark(const SharedMail& data, bool MailData::* flag)
 {
     if (!ContainsMail(data)) return;
     (*data).*flag = true;

@@ -20,7 +20,7 @@ public:
 
 private:
     void Parse(const TextAsset& asset);
-    void Mark(const SharedMail& data, bool MailData::*flag);
+    void Mark(const SharedMail& data, bool MailData::* flag);
     void LoadMeta();
     void SaveMeta() const;
 

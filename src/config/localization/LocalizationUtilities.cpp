@@ -8,7 +8,7 @@ std::string LocalizationUtilities::GetLocalizationTime(const std::string& text, 
 {
     struct Unit {
         std::string_view name;
-        std::string LocalizationConfig::*word;
+        std::string LocalizationConfig::* word;
     };
     using Config = LocalizationConfig;
     static constexpr Unit full[] = {{"day", &Config::dayFullLocalization},

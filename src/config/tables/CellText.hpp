@@ -11,8 +11,11 @@ struct CellText {
     static std::string Write(std::string value) { return value; }
     static std::string Write(const char* value) { return value; }
     template <class E>
-    requires std::is_enum_v<E>
-    static std::string Write(E value) { return TextOfKey(value); }
+        requires std::is_enum_v<E>
+    static std::string Write(E value)
+    {
+        return TextOfKey(value);
+    }
 
     /// The largest values that a table may hold. A larger value is a mistake that would stall or spoil the game.
     struct Most {
@@ -40,8 +43,11 @@ struct CellText {
         value = number;
     }
     template <class E>
-    requires std::is_enum_v<E>
-    static void Read(const std::string& text, E& value) { value = E(ReadEnum(NamesOf(value), text)); }
+        requires std::is_enum_v<E>
+    static void Read(const std::string& text, E& value)
+    {
+        value = E(ReadEnum(NamesOf(value), text));
+    }
 
 private:
     static int ReadEnum(std::span<const EnumName> names, const std::string& text);

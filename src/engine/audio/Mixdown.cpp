@@ -73,9 +73,8 @@ void Mixdown::Mix(std::span<Stereo> output)
                 parent[k].right += block[k].right;
             }
         }
-        std::ranges::transform(blockOf(0), output.begin(), [](Stereo frame) {
-            return Stereo{Limit(frame.left), Limit(frame.right)};
-        });
+        std::ranges::transform(blockOf(0), output.begin(),
+                               [](Stereo frame) { return Stereo{Limit(frame.left), Limit(frame.right)}; });
         output = output.subspan(count);
     }
 }

@@ -19,7 +19,7 @@ template <class T> void VariableOf<T>::Describe(TypeBuilder<VariableOf>& type) {
 #define VARIABLE_KIND(name, T)                                                                                         \
     static const TypeEntry DESCRIBE_JOIN(variableKind, __COUNTER__)                                                    \
     {                                                                                                                  \
-#name, typeid(VariableOf <T>), &TypeBuilder < VariableOf < T>> ::Build                                         \
+        #name, typeid(VariableOf<T>), &TypeBuilder<VariableOf<T>>::Build                                               \
     }
 
 /// Refers to a scene object, a component or an asset.

@@ -140,8 +140,7 @@ void Json::Write(std::string& out, int indent) const
     case Kind::Text:
         return AppendJsonText(out, AsText());
     case Kind::List:
-        return writeAll(
-            '[', Items(), [&](const Json& item) { item.Write(out, inner); }, ']');
+        return writeAll('[', Items(), [&](const Json& item) { item.Write(out, inner); }, ']');
     case Kind::Object:
         return writeAll(
             '{', Members(),

@@ -66,17 +66,17 @@ public:
         }
         if constexpr (std::is_base_of_v<Object, T> && !std::is_abstract_v<T>)
             if constexpr (requires { new T; }) info.create = []() -> Object* { return new T; };
-        if constexpr (requires(T & t) { t.OnBeforeWrite(); })
+        if constexpr (requires(T& t) { t.OnBeforeWrite(); })
             info.beforeWrite = [](void* instance) { static_cast<T*>(instance)->OnBeforeWrite(); };
-        if constexpr (requires(T & t) { t.OnAfterRead(); })
+        if constexpr (requires(T& t) { t.OnAfterRead(); })
             info.afterRead = [](void* instance) { static_cast<T*>(instance)->OnAfterRead(); };
         TypeBuilder builder(info);
         T::Describe(builder);
     }
 
-    template <class Member, class Class> void AddField(std::string_view name, Member Class::*member)
+    template <class Member, class Class> void AddField(std::string_view name, Member Class::* member)
     {
-        Member T::*own = member;
+        Member T::* own = member;
         // A pointer to a data member is its offset (Itanium C++ ABI: g++ and clang on Linux, Android and iOS).
         _info.fields.push_back({name, std::bit_cast<std::ptrdiff_t>(own), &ValueOf<Member>::Get()});
     }

@@ -60,7 +60,8 @@ public:
         });
     }
     template <class Handler>
-    requires std::is_invocable_v<Handler&, Args...> Subscription Add(const Object* owner, Handler handler)
+        requires std::is_invocable_v<Handler&, Args...>
+    Subscription Add(const Object* owner, Handler handler)
     {
         return Insert(owner, {}, [handler = std::move(handler)](void* const* arguments) mutable {
             Pass(handler, arguments, std::index_sequence_for<Args...>());

@@ -29,8 +29,8 @@ public:
         _generation = object->_generation;
     }
     template <class U>
-    requires std::convertible_to<U*, T*> Ref(const Ref<U>& other)
-        : _target(other._target), _slot(other._slot), _generation(other._generation)
+        requires std::convertible_to<U*, T*>
+    Ref(const Ref<U>& other) : _target(other._target), _slot(other._slot), _generation(other._generation)
     {}
 
     T* Get() const { return _target && Object::slots[_slot].generation == _generation ? _target : nullptr; }

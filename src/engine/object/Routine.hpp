@@ -127,10 +127,8 @@ template <class Result> auto RoutinePromise::await_transform(const RoutineOf<Res
 /// aggregates or lambdas, which g++ 12 destroys twice in a co_await expression.
 template <class P>
 constexpr bool isRoutineParameter =
-    !std::is_reference_v<P> && (std::is_trivially_destructible_v<P> || !std::is_aggregate_v<P>)&&!requires(P parameter)
-{
-    parameter.target_type();
-};
+    !std::is_reference_v<P> && (std::is_trivially_destructible_v<P> || !std::is_aggregate_v<P>) &&
+    !requires(P parameter) { parameter.target_type(); };
 
 template <class Result, class First, class... Rest> struct std::coroutine_traits<RoutineOf<Result>, First, Rest...> {
     static_assert(std::is_base_of_v<Object, std::remove_reference_t<First>> || isRoutineParameter<First>,

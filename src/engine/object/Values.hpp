@@ -36,7 +36,7 @@ BASIC_VALUE(Argument, Argument, "")
 #undef BASIC_VALUE
 
 template <class T>
-requires std::is_enum_v<T>
+    requires std::is_enum_v<T>
 struct ValueOf<T> {
     static const ValueType& Get()
     {
@@ -51,7 +51,7 @@ struct ValueOf<T> {
 };
 
 template <class T>
-requires requires(TypeBuilder<T>& builder) { T::Describe(builder); }
+    requires requires(TypeBuilder<T>& builder) { T::Describe(builder); }
 struct ValueOf<T> {
     static const ValueType& Get()
     {

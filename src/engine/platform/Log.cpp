@@ -27,8 +27,7 @@ static void Print(const Log::Message& message)
                                                                       : "";
     const char* const separator = message.context.empty() ? "" : "  @ ";
     std::string line = prefix + message.text + separator + message.context;
-    std::ranges::replace_if(
-        line, [](unsigned char letter) { return letter < ' '; }, ' ');
+    std::ranges::replace_if(line, [](unsigned char letter) { return letter < ' '; }, ' ');
     std::fprintf(stderr, "%s\n", line.c_str());
 }
 

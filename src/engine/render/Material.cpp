@@ -4,7 +4,7 @@
 
 template <class T> struct Material::Entry {
     std::string_view name;
-    T Material::*value;
+    T Material::* value;
 };
 
 template <> const Material::Entry<float>* Material::Find(std::string_view name)

@@ -6,7 +6,7 @@ DESCRIBE(Gradient::AlphaKey) { FIELDS(time, alpha); }
 DESCRIBE(Gradient) { FIELDS(colors, alphas); }
 
 template <class Key, class Value>
-static Value BetweenGradientKeys(const std::vector<Key>& keys, Value Key::*value, float time)
+static Value BetweenGradientKeys(const std::vector<Key>& keys, Value Key::* value, float time)
 {
     const auto next = std::find_if(keys.begin(), keys.end(), [time](const Key& key) { return key.time > time; });
     if (next == keys.begin()) return keys.front().*value;

@@ -24,21 +24,18 @@ CHANGE_OF(::Color)
 
 Tween Tween::Value(const Object& target, float from, float to, float seconds, std::function<void(float)> set)
 {
-    return Change<float>(
-        target, [from] { return from; }, std::move(set), to, seconds);
+    return Change<float>(target, [from] { return from; }, std::move(set), to, seconds);
 }
 
 Tween Tween::Value(const Object& target, Vector3 from, Vector3 to, float seconds, std::function<void(Vector3)> set)
 {
-    return Change<Vector3>(
-        target, [from] { return from; }, std::move(set), to, seconds);
+    return Change<Vector3>(target, [from] { return from; }, std::move(set), to, seconds);
 }
 
 Tween Tween::Value(const Object& target, const ::Color& from, const ::Color& to, float seconds,
                    std::function<void(const ::Color&)> set)
 {
-    return Change<::Color>(
-        target, [from] { return from; }, std::move(set), to, seconds);
+    return Change<::Color>(target, [from] { return from; }, std::move(set), to, seconds);
 }
 
 Tween Tween::Call(const Object& target, float seconds, std::function<void()> action)
@@ -48,7 +45,7 @@ Tween Tween::Call(const Object& target, float seconds, std::function<void()> act
 
 // ---- How it goes
 
-template <class T> Tween& Tween::Set(T TweenState::*setting, const std::type_identity_t<T>& value)
+template <class T> Tween& Tween::Set(T TweenState::* setting, const std::type_identity_t<T>& value)
 {
     (*_state).*setting = value;
     return *this;

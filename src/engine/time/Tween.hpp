@@ -121,7 +121,7 @@ private:
     using Setter = void (SceneObject::*)(Vector3);
     static Tween Punch(SceneObject& object, Getter get, Setter set, const Swings& swings, float seconds);
     template <class T> Tween& StartFrom(const T& value);
-    template <class T> Tween& Set(T TweenState::*setting, const std::type_identity_t<T>& value);
+    template <class T> Tween& Set(T TweenState::* setting, const std::type_identity_t<T>& value);
 
     std::shared_ptr<TweenState> _state;
 };

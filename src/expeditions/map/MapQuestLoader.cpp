@@ -17,8 +17,8 @@ protected:
     void OnFirstFrame() override
     {
         _expeditionMap = DiNodeExternal::Get<ExpeditionMap3d>();
-        const auto saved = QuestInfoLoader::TryLoadWithCustomSMH(
-            Owner(), nullptr, [this] { OnSmh(); }, /*loadOnlyAsRead*/ true);
+        const auto saved =
+            QuestInfoLoader::TryLoadWithCustomSMH(Owner(), nullptr, [this] { OnSmh(); }, /*loadOnlyAsRead*/ true);
         if (saved) _quest = *saved;
         if (auto* panel = UIManager::GetModule<UIQuestInfo>()) panel->SetIgnoreParentCanvasGroups();
     }

@@ -7,7 +7,7 @@ DESCRIBE(AnimationEventBar::CustomEvent) { FIELDS(Name, NormalizedPosition, Even
 
 /// Returns the time of the current state or else of the next one, if that has this name or tag.
 static std::optional<float> TimeOfState(const Animator& animator, int layer,
-                                        std::string_view Animator::StateInfo::*label, std::string_view wanted)
+                                        std::string_view Animator::StateInfo::* label, std::string_view wanted)
 {
     for (const Animator::StateInfo& state : {animator.GetCurrentState(layer), animator.GetNextState(layer)})
         if (!wanted.empty() && state.*label == wanted) return state.time;

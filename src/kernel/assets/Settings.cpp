@@ -5,7 +5,7 @@ DESCRIBE(Settings) { FIELDS(isDebug, useConsole, disableIAPPopups, isDevServer, 
 
 const Settings* Settings::GetSettings() { return Assets::Find<Settings>("Core Configurations/Global Game Settings"); }
 
-bool Settings::IsOn(bool Settings::*option)
+bool Settings::IsOn(bool Settings::* option)
 {
     const Settings* settings = GetSettings();
     return settings && settings->isDebug && settings->*option;

@@ -18,5 +18,5 @@ public:
     static bool IsDevServer() { return IsOn(&Settings::isDevServer); }
 
 private:
-    static bool IsOn(bool Settings::*option);
+    static bool IsOn(bool Settings::* option);
 };

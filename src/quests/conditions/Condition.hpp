@@ -47,8 +47,11 @@ public:
     const std::string& SaveData() const { return _saveData; }
     void SetSaveData(std::string text) { _saveData = std::move(text); }
     template <class T>
-    requires requires(TypeBuilder<T>& type) { T::Describe(type); }
-    void SetSaveData(const T& record) { _saveData = WriteRecord(record); }
+        requires requires(TypeBuilder<T>& type) { T::Describe(type); }
+    void SetSaveData(const T& record)
+    {
+        _saveData = WriteRecord(record);
+    }
 
 protected:
     // For kinds that save a count

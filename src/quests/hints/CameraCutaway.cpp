@@ -73,7 +73,7 @@ void CameraCutaway::GiveBack()
     if (_camera && _input) CameraHandler::GetInstance().leftByLook.reset();
 }
 
-template <class T> bool CameraCutaway::IsTakenByOthers(const Ref<T> CameraCutaway::*thing) const
+template <class T> bool CameraCutaway::IsTakenByOthers(const Ref<T> CameraCutaway::* thing) const
 {
     return std::ranges::any_of(AllLive<CameraCutaway>(), [&](const Ref<CameraCutaway>& other) {
         return other && other != this && (*other).*thing == this->*thing;

@@ -61,7 +61,7 @@ private:
     void TakeShadows();
     static void ShowShadows(float usualDistance);
     void GiveBack();
-    template <class T> bool IsTakenByOthers(const Ref<T> CameraCutaway::*thing) const;
+    template <class T> bool IsTakenByOthers(const Ref<T> CameraCutaway::* thing) const;
 
     Ref<UserInput> _input;
     Ref<TransformFollower> _camera;

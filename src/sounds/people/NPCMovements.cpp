@@ -98,7 +98,7 @@ void NPCMovements::PlaySleep()
     if (const AudioClip* clip = Play(sleepClips)) CoolDown(&NPCMovements::isSleepCooldownActive, clip->length);
 }
 
-void NPCMovements::CoolDown(bool NPCMovements::*isActive, float seconds)
+void NPCMovements::CoolDown(bool NPCMovements::* isActive, float seconds)
 {
     this->*isActive = true;
     DelayCall(seconds, [this, isActive] { this->*isActive = false; });

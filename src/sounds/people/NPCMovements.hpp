@@ -42,7 +42,7 @@ private:
     bool IsAudible(const AudioClips& clips) const;
     AudioClip* Play(const AudioClips& clips); ///< returns the clip that it has chosen; none if he cannot be heard now
     void PlayByChance(const AudioClips& clips, float probability);
-    void CoolDown(bool NPCMovements::*isActive, float seconds);
+    void CoolDown(bool NPCMovements::* isActive, float seconds);
     Routine Mumble();
 
     AudioClips footstepClips, wrenchWorkClips, wrenchWork2Cliips, weldingClips, hammerWorkClips, broomWorkClips,

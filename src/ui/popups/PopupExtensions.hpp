@@ -21,7 +21,8 @@ public:
         if (_popup) _popup->SetAnimation(animation, value);
         return *this;
     }
-    PopupExtensions SetSprite(Sprite* sprite) const requires std::derived_from<T, IImagePopup>
+    PopupExtensions SetSprite(Sprite* sprite) const
+        requires std::derived_from<T, IImagePopup>
     {
         if (!_popup) return *this;
         _popup->data.icon = sprite;
@@ -31,15 +32,18 @@ public:
         }
         return *this;
     }
-    PopupExtensions SetText(const std::string& text, int fontSize) const requires std::derived_from<T, ITextPopup>
+    PopupExtensions SetText(const std::string& text, int fontSize) const
+        requires std::derived_from<T, ITextPopup>
     {
         return Write(text, fontSize, &ITextPopup::GetText);
     }
-    PopupExtensions SetText2(const std::string& text, int fontSize) const requires std::derived_from<T, ITextPopup>
+    PopupExtensions SetText2(const std::string& text, int fontSize) const
+        requires std::derived_from<T, ITextPopup>
     {
         return Write(text, fontSize, &ITextPopup::GetText2);
     }
-    PopupExtensions SetCountValue(float value, float delay, Sprite* icon) const requires std::same_as<T, CountIconPopup>
+    PopupExtensions SetCountValue(float value, float delay, Sprite* icon) const
+        requires std::same_as<T, CountIconPopup>
     {
         if (_popup) _popup->SetValue(value, icon, delay);
         return *this;

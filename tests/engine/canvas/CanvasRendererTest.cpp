@@ -19,9 +19,7 @@ struct CanvasRendererTest : testing::Test {
     Engine engine;
     Window window{Window::Kind::Headless, "test", {720, 720}};
     Renderer renderer;
-    CanvasRenderer interface {
-        renderer
-    };
+    CanvasRenderer interface{renderer};
 
     static SceneObject& MakeCanvas(std::string name, int order)
     {

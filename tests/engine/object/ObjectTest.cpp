@@ -218,18 +218,10 @@ TEST_F(ObjectTest, TheWorldPoseFollowsAllChangesAbove)
     SceneObject& top = SceneObject::Create("top");
     SceneObject &middle = SceneObject::Create("middle", &top), &low = SceneObject::Create("low", &middle);
     const std::function<void()> changes[] = {
-        [&] {
-            top.SetLocalPosition({1, 2, 3}), low.SetLocalPosition({4, 5, 6});
-        },
-        [&] {
-            middle.SetLocalPosition({7, 8, 9}), top.SetLocalRotation(Quaternion::Euler({10, 20, 30}));
-        },
-        [&] {
-            top.SetLocalPosition({3, 2, 1}), middle.GetWorldMatrix(), top.SetLocalScale({2, 2, 2});
-        },
-        [&] {
-            low.SetLocalScale({1, 2, 1}), low.SetLocalPosition({6, 5, 4});
-        },
+        [&] { top.SetLocalPosition({1, 2, 3}), low.SetLocalPosition({4, 5, 6}); },
+        [&] { middle.SetLocalPosition({7, 8, 9}), top.SetLocalRotation(Quaternion::Euler({10, 20, 30})); },
+        [&] { top.SetLocalPosition({3, 2, 1}), middle.GetWorldMatrix(), top.SetLocalScale({2, 2, 2}); },
+        [&] { low.SetLocalScale({1, 2, 1}), low.SetLocalPosition({6, 5, 4}); },
     };
     const auto poseOf = [](const SceneObject& object) {
         return Matrix4::Pose(object.GetLocalPosition(), object.GetLocalRotation(), object.GetLocalScale());

@@ -149,7 +149,7 @@ TEST_F(QueryTest, ARayMeetsABoxWhereArithmeticSays)
         const Vector3 aim{number(random), number(random), number(random)};
         const Ray ray{origin, (aim - origin).Normalized()};
         float enter = 0, leave = INFINITY;
-        for (float Vector3::*axis : {&Vector3::x, &Vector3::y, &Vector3::z}) {
+        for (float Vector3::* axis : {&Vector3::x, &Vector3::y, &Vector3::z}) {
             const float slope = ray.direction.*axis;
             const float a = (-0.5f - origin.*axis) / slope, b = (0.5f - origin.*axis) / slope;
             enter = std::max(enter, std::min(a, b));

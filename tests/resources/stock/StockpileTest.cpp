@@ -329,14 +329,11 @@ TEST_F(StockpileTest, ItsLevelsComeFromTheTableWholeOrNotAtAll)
         config.Import(TableDataRow("Sawmill In", std::move(columns)));
     };
     EXPECT_THROW(import({{"Level 0 quantity", "30"}, {"Level 0 amount", "many"}}), std::invalid_argument);
-    import({{ "Max Visual Stack", "7" }});
+    import({{"Max Visual Stack", "7"}});
     EXPECT_EQ(config.LevelsList(), (std::vector{20, 40}));
     EXPECT_EQ(config.Export().TryGetValue("Max Visual Stack", 0), 7);
 
-    import({{"Level 0 quantity", "30"}, {"Level 0 amount", "3"}, {"Level 1 quantity", "60"}, {
-                "Level 1 amount",
-                "0"
-            }});
+    import({{"Level 0 quantity", "30"}, {"Level 0 amount", "3"}, {"Level 1 quantity", "60"}, {"Level 1 amount", "0"}});
     EXPECT_TRUE(config.Export().Columns().empty());
     Place().Config()->LevelUp(pile.Get());
     EXPECT_EQ(pile->MaxSlotsCount(), 30);

@@ -4,7 +4,7 @@
 #include "engine/render/ground/Ground.hpp"
 
 /// Where the rows or the columns of vertices lie: evenly spread, and at the top and the foot of each trench's banks.
-static std::vector<float> FindReliefLines(const Ground& ground, float Vector2::*axis)
+static std::vector<float> FindReliefLines(const Ground& ground, float Vector2::* axis)
 {
     constexpr int hazeCells = 32; // the haze is computed at their corners
     constexpr float bank = 0.05f; // metres wide

@@ -40,8 +40,8 @@ void Ball::OnAfterRead()
 void Ball::AddTo(Surface& surface, Detail detail) const
 {
     const float largest = std::max({radii.x, radii.y, radii.z});
-    const bool isStone = !_cuts.empty();
-    const int fineness = largest < 0.12f ? 1 : largest > (isStone ? 0.45f : 2) ? 3 : 2;
+    const float large = _cuts.empty() ? 2 : 0.45f;
+    const int fineness = largest < 0.12f ? 1 : largest > large ? 3 : 2;
     const Globe& globe = Globe::Get(detail == Detail::Full ? fineness : fineness - 1);
     for (Vector3 point : globe.points) {
         const Vector3 normal{point.x / radii.x, point.y / radii.y, point.z / radii.z};
