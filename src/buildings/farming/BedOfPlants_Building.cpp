@@ -79,7 +79,7 @@ void BedOfPlants_Building::Open(SceneObject& section) const
         Tween::Call(*cell, untilPlanted, [cell] { cell->Planting(); });
 }
 
-/// If the game ended before the cells of the section were planted, they load as dead. They are planted then.
+/// Cells that were not planted yet when the game ended load as dead. These are planted now.
 void BedOfPlants_Building::Reopen(SceneObject& section) const
 {
     section.SetActive(true);

@@ -6,7 +6,7 @@ class GreenhousePart final : public Component {
 public:
     DESCRIBED(GreenhousePart);
 
-    /// Joins the room: its cover then hides with the room's own, and the room grows.
+    /// Makes this section a part of the room: the room grows, and hides the section's cover with its own.
     void UpdateRoom(Room& room) const
     {
         for (const Ref<SceneObject>& cover : _hideGO) room.AddData(*cover);

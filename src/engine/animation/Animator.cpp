@@ -209,7 +209,7 @@ void Animator::Update(float seconds)
         TakeTransition(i);
     }
     if (_clip) {
-        _reached.clear(); // what is covered does not act
+        _reached.clear(); // the clip hides what the graph plays, so that must not call anything
         CollectMoments(_clip.Get(), _clipTime / _clip->length, (_clipTime + seconds) / _clip->length);
         _clipTime += seconds;
     }

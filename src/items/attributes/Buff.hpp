@@ -38,7 +38,7 @@ private:
     float _value = 1;
     /// Base value of the attribute after a `SetBase` buff has ended; below 0 = stays as the buff has set it.
     float _valueOnDisable = -1;
-    /// `_value` is multiplied by this number of the skill's level or the tool's tier, such as the damage.
+    /// Which number of the skill's level or the tool's tier multiplies `_value`, such as the damage.
     VariableMagnitude _magnitude = VariableMagnitude::NotUse;
     GameplayTags _sourceTags; ///< if there are any, only `Evaluate` applies this buff
 };

@@ -11,7 +11,7 @@ public:
         int level = 1; ///< the first level that has this text, counted from 1
         DESCRIBED(Level);
     };
-    /// Sets the format of one of the numbers.
+    /// How one of the numbers is written.
     struct Arg {
         int sourceArgId = 0;
         std::string format; ///< such as "{0:F1}", which shows one decimal

@@ -10,7 +10,7 @@ static void CompleteGoalOfVisit(bool showPopup, bool dontCompleteGoal)
         visit->CompleteMainGoal(showPopup, dontCompleteGoal);
 }
 
-/// Meets the goal of the level, and marks the treasures as found that are found only with the goal.
+/// Meets the goal of the level. Treasures that are found only with the goal then count as found.
 class CompleteMainGoal final : public GameAction {
 public:
     DESCRIBED(CompleteMainGoal);

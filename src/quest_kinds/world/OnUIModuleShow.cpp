@@ -19,6 +19,6 @@ public:
 
 private:
     Ref<UIConditionModule> _module;
-    bool _completeCheck = true; ///< passes at once if the window is switched off, as it has been seen then
+    bool _completeCheck = true; ///< a window that is switched off counts as seen
 };
 DESCRIBE(OnUIModuleShow) { FIELDS(_module, _completeCheck); }

@@ -96,7 +96,7 @@ private:
         if (_vineGroup) _vineGroup->StopBlinking();
     }
 
-    /// A tank that is not empty counts as one can, while he carries none.
+    /// If he carries no can, fuel that is left in the tank counts as one.
     void CountMissing()
     {
         const int carried = PlayerRoot::FindPart<CharacterInventory>()->Collection().GetAmount(_requirement);

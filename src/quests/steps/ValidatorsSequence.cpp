@@ -23,7 +23,7 @@ void ValidatorsSequence::OnWake()
     if (!isAllQuestCompleted()) RunValidator(true);
 }
 
-/// Ends at the last step that is done, not after it: that one is run again, silently.
+/// Makes the last step that is done the current one. It is run once more, silently, and leads on to the next.
 void ValidatorsSequence::LoadData()
 {
     // A step's actions wake before the step, and must know by then whether it is done.

@@ -71,7 +71,8 @@ void ExtractableResource::CollectColliders()
 
 // ---- Its record
 
-/// Reads the record in the first frame, or before an earlier hit or save, which would go by the untouched node.
+/// Reads the record in the first frame. A hit or a save may come earlier: it calls this first, or it would take the
+/// node for untouched.
 void ExtractableResource::LoadOnce()
 {
     if (_state == State::None || std::exchange(_isLoaded, true)) return;

@@ -24,7 +24,7 @@ protected:
 private:
     VariableMagnitude _magnitude = VariableMagnitude::NotUse; ///< the number of the first tier that the text tells
     Ref<EquipmentItem> _equipmentItem;
-    bool _isTime = false; ///< otherwise the text stays as it is
+    bool _isTime = false; ///< false: the text stays as the scene has it
 };
 
 DESCRIBE(EquipmentItemLabel) { FIELDS(_magnitude, _equipmentItem, _isTime); }

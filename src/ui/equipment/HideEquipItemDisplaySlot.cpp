@@ -2,7 +2,7 @@
 #include "ui/UIManager.hpp"
 #include "ui/equipment/UIDisplayEquipRoot.hpp"
 
-/// Keeps an item out of the tool row meanwhile, such as the tool for which a better one stands in.
+/// Hides a tool in the tool row for as long as the effect lasts, such as the one that a lent tool replaces.
 class HideEquipItemDisplaySlot final : public GameplayEffect {
 public:
     DESCRIBED(HideEquipItemDisplaySlot);

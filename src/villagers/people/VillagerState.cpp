@@ -258,7 +258,7 @@ void VillagerState::RestoreAtEntrance()
 
 Routine VillagerState::RestoreInsideDorm()
 {
-    co_await NextFrame{}; // the dorms come back in the first one
+    co_await NextFrame{}; // in the first frame the dorms read their records
     co_await EndOfFrame{};
     if (_isCountInVillage) _village->ArriveToVillage(*_root, false);
     if (!_village->IsVillagerSettled(*_root))

@@ -13,7 +13,7 @@ struct StrewnPatch {
     Rect texels; ///< its square of the ground's `CoverMap`
     Bounds bounds;
     bool isOutdated = false; ///< the ground has changed there since
-    std::minstd_rand random; ///< for the first thing: whenever they are strewn, they lie in the same way
+    std::minstd_rand random; ///< as it is before the first thing, so that strewn anew they lie as before
     std::vector<Thing> things = {};
     std::vector<Thing> watered = {}; ///< drawn instead of `things` where watering has made the ground green
 

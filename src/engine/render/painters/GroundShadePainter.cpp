@@ -14,7 +14,7 @@ static Rect PixelsOf(int square)
     return {Vector2{float(square % inLine), float(square / inLine)} * size, {size, size}};
 }
 
-/// With all from which something is blurred into these pixels, or sways over them.
+/// Adds a margin: what stands in it is blurred into these pixels, or sways over them.
 static Rect Widen(const Rect& pixels)
 {
     constexpr Vector2 reach{20, 20};

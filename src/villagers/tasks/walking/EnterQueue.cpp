@@ -54,7 +54,7 @@ private:
     static constexpr float DistanceNearValue = 0.5f; ///< metres
     static constexpr float StayTimeValue = 0.2f, RotationTimeValue = 0.2f, TimeToExitFromQueue = 0.3f;
 
-    /// At his point he faces as that does.
+    /// While he stands at his point in the queue, he faces the way that the point does.
     void SetStaying(const SceneObject* point)
     {
         if (std::exchange(_isStaying, point != nullptr) == (point != nullptr)) return;
@@ -68,7 +68,7 @@ private:
 
     bool _isStaying = false;
     float _stayDuration = 0;
-    float _exitTimer = TimeToExitFromQueue; ///< not set back, so only his first time takes this long
+    float _exitTimer = TimeToExitFromQueue; ///< runs out once: his later turns begin at once
     Tween _turn;
 };
 DESCRIBE(EnterQueue) { FIELDS(QueueSystem, Queue); }
