@@ -9,16 +9,17 @@
 /// A mill whose five levels cost what those of the pickaxe do; all but the first take time.
 class LevelSteps : public KindTest {
 protected:
-    void Begin(const std::string& condition, int level)
+    void Begin(const std::string& condition, int level, bool startsWithTheGame = false)
     {
         Stage(R"({ "id": "mill", "name": "Mill", "template": "Building", "saveKey": "test_mill", "set": {
             "Building": { "_recipe": "Pickaxe Bench", "_isUpgradeItem": false, "_upgradeItem": null },
             "Panel:UpgradePanel": { "_UPType": "Greenhouse", "_disableLoad": true } } })",
               condition);
+        if (startsWithTheGame) Start();
         Thing<Building>("Mill").SetInfo(&Bag());
         game.Run(0.1);
         Mill().SetLevel(level, false, false);
-        Start();
+        startsWithTheGame ? Mill().OnLoad() : Start();
     }
     UpgradePanel& Mill() const { return Thing<UpgradePanel>("Mill/Panel"); }
     void Finish()
@@ -56,6 +57,22 @@ TEST_F(LevelSteps, EachKindIsMetAtItsMoment)
         Finish();
         EXPECT_EQ(Kind().IsDone(), moment <= AtLevel) << condition << level;
     }
+}
+
+TEST_F(LevelSteps, AStepThatBeginsWithTheGameHearsLaterWhatElsePassesIt)
+{
+    const std::string isBuilt = R"({ "OnBuildingUpdgraded": { "building": "@mill", "_checkIfBuilded": true } } } })";
+    const std::string cases[] = {
+        R"({ "OnPanelShowed": { "_panel": "@mill/Panel", "_checkConditionToSkip": true, "_conditionToSkip": )",
+        R"({ "CraftStationRecipeCraftCountIsHas": { "_type": "Laboratory", "_recipe": "Aid Lab Recipe",
+            "_needToCraft": 1, "_checkConditionToSkip": true, "_skipCondition": )",
+        R"({ "OnBuildingUpdgraded": { "building": "@mill", "_lvlCheck": true, "_lvl": 5,
+            "_useConditionCheck": true, "_conditionCheck": )"};
+    for (const std::string& condition : cases)
+        for (const int level : {0, 1}) {
+            Begin(condition + isBuilt, level, true);
+            EXPECT_EQ(Kind().IsDone(), level == 1) << condition;
+        }
 }
 
 TEST_F(LevelSteps, ThePriceOfALevelThatIsReachedAlreadyIsTickedOff)

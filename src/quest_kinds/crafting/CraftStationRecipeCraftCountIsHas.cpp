@@ -20,11 +20,10 @@ public:
 
     void InitCondition(SceneObject& owner) override
     {
-        if (_checkConditionToSkip && _skipCondition) {
-            _skipCondition->InitCondition(owner);
-            if (_skipCondition->IsDone()) return CompleteCondition();
-        }
-        WhenPriceIsKnown([this] { Begin(); });
+        if (_checkConditionToSkip) CompleteWith(_skipCondition.get(), owner);
+        WhenPriceIsKnown([this] {
+            if (!IsDone()) Begin();
+        });
     }
 
     void ForceCompleteCondition() override
@@ -91,7 +90,7 @@ private:
     /// Set this if `_needToCraft` is above 1. Otherwise a single craft is enough if he made it before the step (see
     /// `_checkHasCraftedBefore`), or if it has only begun (see `_dontWaitCraft`).
     bool _checkCountsAnywhere = false;
-    bool _checkConditionToSkip = false; ///< passes at once if `_skipCondition` is met as the step begins
+    bool _checkConditionToSkip = false; ///< passes also if `_skipCondition` is met
     std::shared_ptr<Condition> _skipCondition;
 };
 DESCRIBE(CraftStationRecipeCraftCountIsHas::ExportedStation) { FIELDS(type); }

@@ -86,8 +86,6 @@ private:
     void WatchScenePickUp();
 
     void OnSlotChanged(const ChangeArgs& change);
-    void CompleteWithoutCount();
-    void StopCounting() { _inventory->Collection().OnSlotChanged.Remove(this, &OnPlayerHasItem::OnSlotChanged); }
     bool LooksForSource() const;
 
     // What is wanted
@@ -116,8 +114,7 @@ private:
     bool _alwaysCompleteByInventory = false; ///< with `_completeOnThisPickUp`: passes by the count, too
     bool _checkEquipOnScene = false;         ///< passes also if `_sceneEquip` is off or gone as the step begins
     Ref<EquipPickup> _sceneEquip;
-    /// Passes also if the first condition of `_condition` is met, as the step begins or later.
-    bool _checkWithCondition = false;
+    bool _checkWithCondition = false; ///< passes also if the first condition of `_condition` is met
     ConditionArray _condition;
 
     // The hint and the quest panel
@@ -187,10 +184,7 @@ void OnPlayerHasItem::SetItem(InventoryElement* element, int amount)
 void OnPlayerHasItem::CheckOtherCondition(SceneObject& owner)
 {
     const auto others = _condition.GetConditions();
-    if (others.empty()) return;
-    // After a start of the game the step begins some frames before a building knows its level.
-    others.front()->OnComplete.Add(this, &OnPlayerHasItem::CompleteWithoutCount);
-    others.front()->InitCondition(owner);
+    if (!others.empty()) CompleteWith(others.front(), owner);
 }
 
 void OnPlayerHasItem::FindKeyItems()
@@ -242,14 +236,14 @@ void OnPlayerHasItem::WatchScenePickUp()
         _tutorTarger = &_scenePickUp->Owner();
     }
     if (!_scenePickUp || !_scenePickUp->Owner().IsActive()) return CompleteCondition();
-    if (_completeOnThisPickUp) _scenePickUp->onTake.Add(this, &OnPlayerHasItem::CompleteWithoutCount);
+    if (_completeOnThisPickUp) _scenePickUp->onTake.Add(this, &Condition::CompleteCondition);
 }
 
 // ---- Counting
 
 void OnPlayerHasItem::OnSlotChanged(const ChangeArgs& change)
 {
-    if (change.element != Element()) return;
+    if (IsDone() || change.element != Element()) return;
     _hasCount = std::max(_hasCount + change.delta(), 0); // he may spend what he had before the step
     SetProgress(_hasCount, maxCount());
     SaveCount(_hasCount);
@@ -259,15 +253,9 @@ void OnPlayerHasItem::OnSlotChanged(const ChangeArgs& change)
         _tutorTarger = _keySpawns.front();
         return;
     }
-    StopCounting();
+    _inventory->Collection().OnSlotChanged.Remove(this, &OnPlayerHasItem::OnSlotChanged);
     const bool waitsForPickUp = _checkPickUpOnScene && _completeOnThisPickUp && !_alwaysCompleteByInventory;
     if (!waitsForPickUp) CompleteCondition();
-}
-
-void OnPlayerHasItem::CompleteWithoutCount()
-{
-    StopCounting();
-    CompleteCondition();
 }
 
 void OnPlayerHasItem::ForceCompleteCondition()

@@ -24,7 +24,7 @@ private:
     void Prepare();
     void FindHolder();
     void Start();
-    bool IsMetOtherwise();
+    bool IsMetOtherwise() const;
     void Blink();
     void CheckIfBuilt();
     void CheckLevel(int level);
@@ -59,7 +59,7 @@ private:
     std::shared_ptr<ISerializedInventoryItem> _item;
     bool _completeByTreasure = false; ///< passes also if `_treasure` has been found before
     Ref<ExpeditionTreasureType> _treasure;
-    bool _useConditionCheck = false; ///< passes also if `_conditionCheck` is met as the step begins
+    bool _useConditionCheck = false; ///< passes also if `_conditionCheck` is met
     std::shared_ptr<Condition> _conditionCheck;
     bool _completeOnMapClick = false; ///< passes also when he opens the map
 
@@ -120,6 +120,7 @@ void OnBuildingUpdgraded::FindHolder()
 
 void OnBuildingUpdgraded::Start()
 {
+    if (_useConditionCheck) CompleteWith(_conditionCheck.get(), *_step);
     if (IsMetOtherwise()) CompleteCondition();
     FindHolder(); // a module may have been switched off since
     if (IsDone()) return;
@@ -139,15 +140,11 @@ void OnBuildingUpdgraded::Start()
     CheckIfBuilt();
 }
 
-bool OnBuildingUpdgraded::IsMetOtherwise()
+bool OnBuildingUpdgraded::IsMetOtherwise() const
 {
     if (_completeByActiveSceneobject) {
         const SceneObject* const object = _useSceneObjectKey ? _sceneObjectKey.Reference() : _sceneObjectCheck.Get();
         if (!object || !object->IsActiveInHierarchy()) return true;
-    }
-    if (_useConditionCheck && _conditionCheck) {
-        _conditionCheck->InitCondition(*_step);
-        if (_conditionCheck->IsDone()) return true;
     }
     if (const auto* const inventory = _completeByItem && _item ? PlayerRoot::FindPart<CharacterInventory>() : nullptr) {
         const CharacterInventoryCollection& bag = inventory->Collection();

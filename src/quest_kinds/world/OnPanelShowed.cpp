@@ -12,11 +12,10 @@ class PanelVisitCondition : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(PanelVisitCondition);
 
-    void InitCondition(SceneObject& owner) override
+    void InitCondition(SceneObject& /*owner*/) override
     {
         if (_needKey) _panel = _panelKey.Reference();
         OnComplete.Add(this, &PanelVisitCondition::OnDisable);
-        if (IsSkipped(owner)) return CompleteCondition();
         if (!_panel) return;
         if (_panel->IsLoad())
             Watch();
@@ -31,8 +30,7 @@ public:
     }
 
 protected:
-    virtual bool IsSkipped(SceneObject& /*owner*/) { return false; }
-    /// False when this panel will not show what is waited for.
+    /// Returns false if there is nothing to wait for. The condition then passes.
     virtual bool Listen(UpgradePanel& panel) = 0;
 
     Ref<Visual> _renderer;
@@ -62,14 +60,13 @@ class OnPanelShowed final : public PanelVisitCondition {
 public:
     DESCRIBED(OnPanelShowed);
 
-private:
-    bool IsSkipped(SceneObject& owner) override
+    void InitCondition(SceneObject& owner) override
     {
-        if (!_checkConditionToSkip || !_conditionToSkip) return false;
-        _conditionToSkip->InitCondition(owner);
-        return _conditionToSkip->IsDone();
+        if (_checkConditionToSkip) CompleteWith(_conditionToSkip.get(), owner);
+        if (!IsDone()) PanelVisitCondition::InitCondition(owner);
     }
 
+private:
     bool Listen(UpgradePanel& panel) override
     {
         if (panel.IsLocked()) return false;
@@ -80,7 +77,7 @@ private:
 
     bool _useRendererKey = false; ///< takes what blinks from `_rendererKey`, not from `_renderer`
     KeyReferenceObject<Visual> _rendererKey;
-    bool _checkConditionToSkip = false; ///< passes at once if `_conditionToSkip` is met as the step begins
+    bool _checkConditionToSkip = false; ///< passes also if `_conditionToSkip` is met
     std::shared_ptr<Condition> _conditionToSkip;
 };
 DESCRIBE(OnPanelShowed) { FIELDS(_useRendererKey, _rendererKey, _checkConditionToSkip, _conditionToSkip); }

@@ -32,6 +32,13 @@ void Condition::DoneFromSave()
     SetProgress(1);
 }
 
+void Condition::CompleteWith(Condition* other, SceneObject& owner)
+{
+    if (!other) return;
+    other->OnComplete.Add(this, &Condition::CompleteCondition);
+    other->InitCondition(owner);
+}
+
 int Condition::GetSavedCount(int whenNone) const
 {
     if (_saveData.empty()) return whenNone;

@@ -54,6 +54,10 @@ public:
     }
 
 protected:
+    /// For kinds that also pass when another condition is met. Begins that one, and completes as soon as it is met:
+    /// after a start of the game, it hears only some frames later what is built. `other` may be none.
+    void CompleteWith(Condition* other, SceneObject& owner);
+
     // For kinds that save a count
     void SaveCount(int count) { _saveData = std::to_string(count); }
     int GetSavedCount(int whenNone) const;
