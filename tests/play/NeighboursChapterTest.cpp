@@ -1,3 +1,5 @@
+#include "camera/CameraHandler.hpp"
+#include "engine/animation/Animator.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "play/Chapter.hpp"
 #include "quests/search/Player_FindResources.hpp"
@@ -45,6 +47,24 @@ TEST_F(NeighboursChapter, ANewcomerBuildsTheSickbayAndHealsVeraWhoPaysWithChips)
     EXPECT_TRUE(game.RunUntil([] { return Carried("Chips") == 5; }));
     EXPECT_EQ(Carried("First Aid Kit"), 0);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(NeighboursChapter, TheCameraComesCloseAsVeraThanksHimAndIsBackBeforeTheNextTask)
+{
+    const auto isCheering = [](const SceneObject& who) {
+        const std::string_view state = who.GetComponentInChildren<Animator>()->GetCurrentState().name;
+        return state == "Cheer" || state == "Rejoice";
+    };
+    BeginAt("Heal Vera", {-30, 0, -8});
+    Give("First Aid Kit", 1);
+    newcomer.ReadTask();
+    newcomer.FollowHint();
+    ASSERT_TRUE(game.RunUntil([&] { return isCheering(*PlayerRoot::Find()) && isCheering(Place("Vera")); }, 4));
+    const Vector3 camera = CameraHandler::GetInstance().mainCamera->Owner().GetPosition();
+    EXPECT_LT(Distance(camera, Place("Vera").GetPosition()), 12);
+    ASSERT_TRUE(game.RunUntil([] { return !PlayerCameraPoint::IsCameraAway(); }, 4));
+    EXPECT_TRUE(Step().IsDone());
+    EXPECT_EQ(Carried("Chips"), 5);
 }
 
 TEST_F(NeighboursChapter, WhoHasSpentHisChipsIsLedToAPatientAlsoWhileNobodyFallsIllByHimself)
