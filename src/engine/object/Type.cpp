@@ -68,23 +68,47 @@ const TypeInfo* TypeInfo::FindStored(std::string_view storedName)
     return found == storedNames.end() ? nullptr : found->second;
 }
 
+/// The direct bases of a class and where they lie in it. The C++ ABI puts them behind the `std::type_info`; only some
+/// standard libraries declare that.
+static std::vector<std::pair<const std::type_info*, std::ptrdiff_t>> ReadBases(const std::type_info& type)
+{
+    struct First {};
+    struct Second {};
+    struct Single : First {};
+    struct Several : First, Second {};
+    struct Base {
+        const std::type_info* type;
+        std::ptrdiff_t offsetAndFlags;
+    };
+    struct Head {
+        unsigned flags, count;
+    };
+    const void* const behind = &type + 1;
+    if (typeid(type) == typeid(typeid(Single))) return {{*static_cast<const std::type_info* const*>(behind), 0}};
+    if (typeid(type) != typeid(typeid(Several))) return {};
+
+    const Head* const head = static_cast<const Head*>(behind);
+    std::vector<std::pair<const std::type_info*, std::ptrdiff_t>> bases;
+    for (const Base& base : std::span(reinterpret_cast<const Base*>(head + 1), head->count))
+        bases.emplace_back(base.type, base.offsetAndFlags >> 8);
+    return bases;
+}
+
 // The bases come from the run-time type information, so no description has to repeat them.
 void TypeInfo::AddBases(const std::type_info& derived, std::ptrdiff_t offset)
 {
-    const auto add = [&](const std::type_info& base, std::ptrdiff_t baseOffset) {
-        _bases.push_back(&base);
-        if (!TypeRegistry::Get().entries.contains(base)) return AddBases(base, baseOffset);
-        const TypeInfo& described = Of(base);
+    for (const auto& [base, baseOffset] : ReadBases(derived)) {
+        const std::ptrdiff_t place = offset + baseOffset;
+        _bases.push_back(base);
+        if (!TypeRegistry::Get().entries.contains(*base)) {
+            AddBases(*base, place);
+            continue;
+        }
+        const TypeInfo& described = Of(*base);
         _bases.insert(_bases.end(), described._bases.begin(), described._bases.end());
-        for (const Field& field : described.fields)
-            fields.push_back({field.name, field.offset + baseOffset, field.type});
+        for (const Field& field : described.fields) fields.push_back({field.name, field.offset + place, field.type});
         operations.insert(operations.end(), described.operations.begin(), described.operations.end());
-    };
-    if (const auto* single = dynamic_cast<const abi::__si_class_type_info*>(&derived))
-        add(*single->__base_type, offset);
-    if (const auto* several = dynamic_cast<const abi::__vmi_class_type_info*>(&derived))
-        for (unsigned i = 0; i < several->__base_count; ++i)
-            add(*several->__base_info[i].__base_type, offset + several->__base_info[i].__offset());
+    }
 }
 
 bool TypeInfo::IsA(const std::type_info& base) const
