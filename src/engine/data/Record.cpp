@@ -215,11 +215,13 @@ private:
         _json.Skip();
     }
 
-    /// One that is too large changes nothing.
+    /// One that is too large changes nothing. Some libraries then read an infinite one.
     template <class Number> void ReadNumber(Number& value)
     {
         const std::string_view token = _json.ReadNumber();
-        const auto [end, error] = std::from_chars(token.data(), token.data() + token.size(), value);
+        Number number{};
+        const auto [end, error] = std::from_chars(token.data(), token.data() + token.size(), number);
+        if (error == std::errc()) value = number;
         if (error != std::errc() || end != token.data() + token.size()) _fit = RecordFit::Partly;
     }
 

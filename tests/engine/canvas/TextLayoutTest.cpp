@@ -108,7 +108,7 @@ TEST_F(TextLayoutTest, MarkupChangesColorSizeAndWeight)
     EXPECT_EQ(look("a<b>b<size=30>c</size>d</b>e"), "ab!c!30d!e");
     EXPECT_EQ(look("a<color=#0000FF>b<color=green>c</color>d</color>e"), "ab(blue)c(other)d(blue)e");
     EXPECT_EQ(look("<b>a<size=30>b</b>c"), "a!b!30c30");
-    EXPECT_EQ(look("a<b<c>d</b><size=x><color=#12>"), "a<b<c>d</b><size=x><color=#12>");
+    EXPECT_EQ(look("a<b<c>d</b><size=x><size=1e99><color=#12>"), "a<b<c>d</b><size=x><size=1e99><color=#12>");
     TextStyle plain;
     plain.hasMarkup = false;
     EXPECT_EQ(Lay("<b>a</b>", plain)->glyphs.size(), 8u);

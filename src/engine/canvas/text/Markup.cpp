@@ -35,7 +35,8 @@ public:
             look.isBold = true;
         } else if (name == "size") {
             const char* const end = value.data() + value.size();
-            if (std::from_chars(value.data(), end, look.size).ptr != end || look.size <= 0) return false;
+            const auto [stop, error] = std::from_chars(value.data(), end, look.size);
+            if (error != std::errc() || stop != end || look.size <= 0) return false;
         } else if (name == "color") {
             look.color = FindColor(value);
             if (!look.color) return false;
