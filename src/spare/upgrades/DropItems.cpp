@@ -53,8 +53,9 @@ private:
     Vector3 ChooseGroundPoint(Vector3 from) const
     {
         const Vector3 behind{0.5f, 0, 0.5f};
-        const float turn = Random::Range(8.f, 70.f) * (Random::Range(0.f, 1.f) < 0.5f ? 1 : -1);
-        const Vector3 direction = (Quaternion::Euler({0, turn, 0}) * -behind).Normalized();
+        const float turn = Random::Range(8.f, 70.f);
+        const float side = Random::Range(0.f, 1.f) < 0.5f ? 1 : -1;
+        const Vector3 direction = (Quaternion::Euler({0, turn * side, 0}) * -behind).Normalized();
         return from + behind +
                direction * Random::Range(_jumpSettings.DropRadiusRange.x, _jumpSettings.DropRadiusRange.y);
     }

@@ -3,6 +3,7 @@
 #include "engine/data/ContentFile.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/data/TestContent.hpp"
+#include "engine/render/models/FixedRandom.hpp"
 #include <gtest/gtest.h>
 
 namespace {
@@ -93,6 +94,15 @@ TEST_F(ModelTest, RowsTwinsAndIncludedModelsStandOnTheirJoints)
     const Vector3 corner{3.2f, 1.2f, 2.2f}; // of three in a row to the left and three behind the first
     EXPECT_LT(Distance(model.GetBounds().Max(), corner), 0.001f);
     EXPECT_LT(Distance(model.GetBounds().Min(), {-corner.x, 0.8f, -0.2f}), 0.001f);
+}
+
+TEST_F(ModelTest, AStrewnPartLiesAsTheDesignerHasSeenItWhateverTheCompiler)
+{
+    const Model& model = Make(R"("_parts": [ { "Box": { "scatter": [1, 1, 1], "tilt": [90, 90, 90] } } ])");
+    FixedRandom random;
+    for (int i = 0; i < 3; ++i) random.Between(-1, 1); // the tilt
+    const float x = random.Between(-1, 1), y = random.Between(-1, 1), z = random.Between(-1, 1);
+    EXPECT_LT(Distance(model.GetBounds().center, {x, y, z}), 0.001f);
 }
 
 TEST_F(ModelTest, IncludedModelsAreRepaintedFromTheInsideOut)

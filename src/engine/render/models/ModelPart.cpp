@@ -16,7 +16,8 @@ void ModelPart::LayOut(Assembly& assembly, const Place& outer) const
     const Matrix4 pose = Matrix4::Pose(position, Quaternion::Euler(rotation));
     const Matrix4 mirror = Matrix4::Pose({}, {}, {-1, 1, 1});
     for (const Matrix4& place : GetRowPlaces()) {
-        const Matrix4 disorder = Matrix4::Pose(upTo(scatter), Quaternion::Euler(upTo(tilt)));
+        const Quaternion leaning = Quaternion::Euler(upTo(tilt));
+        const Matrix4 disorder = Matrix4::Pose(upTo(scatter), leaning);
         Add(assembly, {outer.pose * place * pose * disorder, findJoint(joint)});
         if (!isMirrored) continue;
         std::string twinJoint = joint;

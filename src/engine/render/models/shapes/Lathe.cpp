@@ -60,8 +60,11 @@ void Lathe::AddTo(Surface& surface, Detail detail) const
         for (std::size_t i = 0; i + 1 < corners.size(); ++i)
             for (int side = 0; side < around; ++side) {
                 const float left = float(side), middle = left + 0.5f, right = left + 1;
-                surface.AddQuad(add(corners[i], left, middle), add(corners[i], right, middle),
-                                add(corners[i + 1], right, middle), add(corners[i + 1], left, middle));
+                const std::uint32_t first = add(corners[i], left, middle);
+                add(corners[i], right, middle);
+                add(corners[i + 1], right, middle);
+                add(corners[i + 1], left, middle);
+                surface.AddQuad(first, first + 1, first + 2, first + 3);
             }
         return;
     }
