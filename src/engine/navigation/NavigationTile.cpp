@@ -112,9 +112,20 @@ private:
         made.cs = _cell;
         made.ch = _cellHeight;
         made.buildBvTree = true;
-        std::copy_n(_polygons->bmin, 3, made.bmin);
-        std::copy_n(_polygons->bmax, 3, made.bmax);
+        Vector3 low = GetCorner(_tile), high = GetCorner({_tile.x + 1, _tile.z + 1});
+        low.y = _polygons->bmin[1];
+        high.y = _polygons->bmax[1];
+        std::copy_n(&low.x, 3, made.bmin);
+        std::copy_n(&high.x, 3, made.bmax);
         return PackWithLinks(made);
+    }
+
+    /// Where a tile begins, and the one before it ends: to the last bit, or a link between them would belong to
+    /// neither.
+    Vector3 GetCorner(NavigationTile tile) const
+    {
+        const float border = float(_settings.Border()) * _cell;
+        return tile.GetBounds(_settings).Min() + Vector3::one * border;
     }
 
     NavigationTile::Data PackWithLinks(dtNavMeshCreateParams made) const

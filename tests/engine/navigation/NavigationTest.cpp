@@ -95,8 +95,10 @@ TEST_F(NavigationTest, TheMeshFollowsCollidersAFixedNumberOfFramesLaterAndAgents
 
 TEST_F(NavigationTest, AnAgentWaitsAtALinkUntilItIsBroughtAcrossOrCrossesItself)
 {
-    MakeBox({0, 1.5f, -11}, {6, 3, 6});
-    const Vector3 below{0, 0, -3}, above{0, 3, -12}, foot{0, 0, -7}, head{0, 3, -9};
+    constexpr float border = 12.8f; // of two tiles, one of which has to take the link
+    MakeBox({border, 1.5f, -11}, {6, 3, 6});
+    const Vector3 below{border, 0, -3}, above{border, 3, -12}, aside{border - 2, 3, -12};
+    const Vector3 foot{border, 0, -7}, head{border, 3, -9};
     EXPECT_TRUE(Navigation::FindPath(below, above).isPartial);
     SceneObject::Create("ladder").AddComponent<NavigationLink>().SetEnds(foot, head);
     surface.Build();
@@ -110,10 +112,10 @@ TEST_F(NavigationTest, AnAgentWaitsAtALinkUntilItIsBroughtAcrossOrCrossesItself)
     ASSERT_TRUE(agent.GetLink());
     EXPECT_LT(Distance(agent.Owner().GetPosition(), foot), 0.01f);
     EXPECT_LT(Distance(agent.GetLink()->end, head), 0.01f);
-    EXPECT_TRUE(agent.SetDestination({2, 3, -12}));
+    EXPECT_TRUE(agent.SetDestination(aside));
     agent.CompleteLink();
     WalkAll({&agent});
-    EXPECT_LT(Distance(agent.Owner().GetPosition(), {2, 3, -12}), 0.01f);
+    EXPECT_LT(Distance(agent.Owner().GetPosition(), aside), 0.01f);
 
     agent.crossesLinksItself = true;
     agent.SetDestination(below);
