@@ -4,7 +4,7 @@ VARYING float thickness; // 0 to 1
 VARYING float steepness;
 
 #ifdef VERTEX
-uniform sampler2D cover; // height
+uniform highp sampler2D cover; // height
 
 // Smoothed over its neighbours, so that no square shows.
 float HeightAt(vec2 here, vec2 cell)
