@@ -82,8 +82,8 @@ TEST_F(Opening, HeKicksTheGateOpenAndTheFirstStepBegins)
     ASSERT_TRUE(game.RunUntil(IsGateOpen, 3));
     EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -41}), 0.3f);
     ASSERT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }, 4));
-    EXPECT_NEAR(game.engine->clock.now - start, 3.6 + 13.0 / 4, 0.2); // two walks at 4 m/s
-    EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -32}), 0.3f);
+    EXPECT_NEAR(game.engine->clock.now - start, 3.6 + 10.4 / 4, 0.2); // two walks at 4 m/s
+    EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -34.6f}), 0.3f);
     EXPECT_EQ(SaveServicePrefs::GetInt("Cutscene01_done"), 1);
     game.ReleaseStick();
 
