@@ -65,7 +65,8 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
     Bag().SetMaxItems(Bag().GetSlotsItemsCount());
     Press("Take");
     EXPECT_EQ(Carried("Plank"), 1) << "although his bag is full";
-    EXPECT_TRUE(Reads("+1") && Reads("In progress 2/3"));
+    EXPECT_EQ(std::ranges::count(ShownTexts(), "+1"), 2) << "in its slot, and over him";
+    EXPECT_TRUE(Reads("In progress 2/3"));
     EXPECT_TRUE(Crafts().ends_with(" (6) -")) << Crafts();
     EXPECT_TRUE(CountReported("craft_station_get_item"));
     EXPECT_EQ(source, "workbench");

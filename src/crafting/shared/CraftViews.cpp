@@ -66,7 +66,8 @@ std::string CraftViews::GetCounterText(const std::string& baseText, int busy, in
 
 void CraftViews::ShowGain(CountIconPopup& popup, SceneObject& slot, Vector2 start, const Craft& craft)
 {
-    constexpr float duration = 0.75f, countingTime = 1, rise = 35;
+    constexpr float duration = 0.75f, rise = 35;
+    constexpr float countingTime = 0; // what comes into the bag is counted for itself
     popup.ClearAllTweens();
     popup.Owner().SetParent(&slot);
     CountIconPopup::ResetCount(craft.Icon());
