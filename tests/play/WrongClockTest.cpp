@@ -56,6 +56,17 @@ protected:
     }
     static constexpr double month = 30 * 86400;
     static bool IsFuelSold() { return Scenes::FindObject("Fuel Pallet(Clone)"); }
+    void BuyFuelUntilItIsGone()
+    {
+        CompleteQuest(33);
+        StandAt(11, 20.5f);
+        for (int purchase = 0; purchase < 2; ++purchase) {
+            Press("Buy Pack");
+            Press("Confirm");
+            game.Run(3.2);
+        }
+        EXPECT_FALSE(IsFuelSold());
+    }
 };
 }
 
@@ -65,14 +76,7 @@ TEST_F(WrongClock, NobodyWaitsLongerForItThanHeWouldHave)
     game.Run(0.3);
     for (const Wait& wait : waits) wait.begin();
     Energy().SpendEnergy(5);
-    CompleteQuest(33);
-    StandAt(11, 20.5f);
-    for (int purchase = 0; purchase < 2; ++purchase) {
-        Press("Buy Pack");
-        Press("Confirm");
-        game.Run(3.2);
-    }
-    EXPECT_FALSE(IsFuelSold());
+    BuyFuelUntilItIsGone();
 
     ReopenAfter(-month);
     game.Run(0.3);
@@ -110,7 +114,13 @@ TEST_F(WrongClock, WhoPutsItRightWhileHePlaysWaitsNoLongerEither)
 {
     LetPass(month);
     for (const Wait& wait : waits) wait.begin();
+    BuyFuelUntilItIsGone();
     LetPass(-month);
     for (const Wait& wait : waits)
         EXPECT_TRUE(wait.left() <= wait.longest || std::string_view(wait.name) == "VIP") << wait.name;
+
+    CompleteQuest(34);
+    game.frameLength = 0.25;
+    EXPECT_FALSE(game.RunUntil(IsFuelSold, 3500));
+    EXPECT_TRUE(game.RunUntil(IsFuelSold, 200));
 }

@@ -17,7 +17,6 @@ DESCRIBE(ContextualPackService::SaveData) { FIELDS(PacksDataList); }
 DESCRIBE(ContextualPackService) { FIELDS(_sequenceConfig, _templatesList); }
 
 static constexpr std::string_view contextualPacksKey = "contextual-packs-service";
-static constexpr float secondsAfterCooldown = 1;
 
 void ContextualPackService::Init()
 {
@@ -32,13 +31,11 @@ void ContextualPackService::Init()
             SaveDamage::Report(contextualPacksKey);
             kind = {}; // this kind only: `_saveData` keeps the pending purchases
         }
-        Timestamps::Correct(kind.TimeStamp);
-        if (kind.RemainingCooldown() > 0 && kind.PurchaseCounts < 1)
-            UpdateAfter(kind.RemainingCooldown() + secondsAfterCooldown);
+        if (kind.RemainingCooldown() > 0 && kind.PurchaseCounts < 1) UpdateAfterCooldown(kind);
     }
     Save();
 
-    UpdateAfter(sceneSettles);
+    Tween::Call(*this, sceneSettles, [this] { UpdateSpawnedObjects(); }).Unscaled();
     EventBus::SignalSubscribeExternal(ValidatorsSequence::anyQuestComplete, this,
                                       &ContextualPackService::UpdateSpawnedObjects);
     User::GetData().onApplicationQuitBeforeSave.Add(
@@ -62,9 +59,15 @@ void ContextualPackService::Save() const
 
 // ---- Objects
 
-void ContextualPackService::UpdateAfter(float seconds)
+void ContextualPackService::UpdateAfterCooldown(PackSaveData& kind)
 {
-    Tween::Call(*this, seconds, [this] { UpdateSpawnedObjects(); }).Unscaled();
+    constexpr float margin = 1; // seconds
+    const auto update = [this, &kind] {
+        if (kind.RemainingCooldown() <= 0) return UpdateSpawnedObjects();
+        UpdateAfterCooldown(kind); // it has begun anew
+        Save();
+    };
+    Tween::Call(*this, kind.RemainingCooldown() + margin, update).Unscaled();
 }
 
 void ContextualPackService::UpdateSpawnedObjects()
@@ -129,7 +132,7 @@ void ContextualPackService::BuyPack(const ContextualPackConfig& config)
         if (kind.PurchaseCounts < entry.MaxPurchasesCount || entry.CooldownTime <= 0) continue;
         kind.PurchaseCounts = 0;
         kind.StartCooldown(entry.CooldownTime);
-        UpdateAfter(entry.CooldownTime + secondsAfterCooldown);
+        UpdateAfterCooldown(kind);
     }
     Save();
     UpdateSpawnedObjects();
@@ -137,16 +140,17 @@ void ContextualPackService::BuyPack(const ContextualPackConfig& config)
 
 // ---- Cooldowns
 
-bool ContextualPackService::IsInCooldown(ContextualPackType type) const
+bool ContextualPackService::IsInCooldown(ContextualPackType type)
 {
     return int(type) < int(_saveData.PacksDataList.size()) &&
            _saveData.PacksDataList[int(type)].RemainingCooldown() > 0;
 }
 
-float ContextualPackService::PackSaveData::RemainingCooldown() const
+float ContextualPackService::PackSaveData::RemainingCooldown()
 {
-    return TimeStamp.empty() ? 0
-                             : std::max(0.0f, SavedCooldownTime - Timestamps::SecondsPassedFromTimestamp(TimeStamp));
+    if (TimeStamp.empty()) return 0;
+    Timestamps::Correct(TimeStamp);
+    return std::max(0.0f, SavedCooldownTime - Timestamps::SecondsPassedFromTimestamp(TimeStamp));
 }
 
 void ContextualPackService::PackSaveData::StartCooldown(float seconds)

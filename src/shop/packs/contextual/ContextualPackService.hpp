@@ -17,7 +17,8 @@ public:
         std::string TimeStamp;       ///< when the cooldown began; empty = no cooldown
         DESCRIBED(PackSaveData);
 
-        float RemainingCooldown() const;
+        /// Seconds. The cooldown begins anew if the clock was ahead as it began, and is right again.
+        float RemainingCooldown();
         void StartCooldown(float seconds);
     };
     struct SaveData : PendingPurchases {
@@ -30,7 +31,7 @@ public:
     /// after a single purchase.
     void OnDisable() override;
     void UpdateSpawnedObjects();
-    bool IsInCooldown(ContextualPackType type) const;
+    bool IsInCooldown(ContextualPackType type);
 
     // Purchases under way: their packs are remembered until the store answers
     void SavePackForPurchase(const PackConfig& config);
@@ -42,7 +43,7 @@ public:
 private:
     using Objects = std::vector<Ref<ContextualPackObjectView>>;
     Objects Place(ContextualPackConfig& pack, const SceneObject& pattern);
-    void UpdateAfter(float seconds);
+    void UpdateAfterCooldown(PackSaveData& kind);
     void Save() const;
 
     Ref<ContextualPackSequenceConfig> _sequenceConfig;
