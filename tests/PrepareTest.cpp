@@ -6,6 +6,12 @@
 
 namespace fs = std::filesystem;
 
+static void WriteCommand(const fs::path& file, const std::string& script)
+{
+    Files::Write(file, "#!/bin/sh\n" + script + "\n");
+    fs::permissions(file, fs::perms::owner_all);
+}
+
 /// Runs tools/prepare where all packages are missing. `aptGet`, the end of a script, stands in for apt-get. Returns
 /// what the player reads below the list of packages, the commands for apt-get in between, and the exit code.
 static std::string Prepare(const std::string& aptGet)
@@ -18,10 +24,7 @@ static std::string Prepare(const std::string& aptGet)
                                                             {"cmake", "echo built"},
                                                             {"sudo", "exec \"$@\""},
                                                             {"sleep", ""}};
-    for (const auto& [name, script] : commands) {
-        Files::Write(folder / name, "#!/bin/sh\n" + script + "\n");
-        fs::permissions(folder / name, fs::perms::owner_all);
-    }
+    for (const auto& [name, script] : commands) WriteCommand(folder / name, script);
     const std::string run =
         "cd " + folder.string() + "; PATH=$PWD:$PATH tools/prepare build all >>log 2>&1; echo $? >>log";
     EXPECT_EQ(std::system(run.c_str()), 0);
@@ -38,4 +41,23 @@ TEST(Prepare, WaitsForAnotherProgramThatInstallsPackagesButNotAfterAnotherFault)
               "Preparing the build in build\nbuilt\n0\n");
     EXPECT_EQ(Prepare("echo 'E: Unable to fetch some archives' >&2; exit 100"),
               "update\nE: Unable to fetch some archives\n1\n");
+}
+
+TEST(Prepare, TheGameStartsThroughALinkToItsCommandAndAfterItsFolderHasMoved)
+{
+    const fs::path folder = fs::temp_directory_path() / ("play-" + std::to_string(getpid())),
+                   game = folder / "Мои игры";
+    fs::create_directories(game / "tools");
+    fs::copy("play", game);
+    fs::copy("tools/prepare", game / "tools");
+    WriteCommand(game / "build/release/settlement", "echo started >>\"$LOG\"");
+    WriteCommand(folder / "dpkg-query", "echo installed");
+    WriteCommand(folder / "cmake", "[ $1 = --fresh ] || exit 0\n"
+                                   "echo prepared >>\"$LOG\"; touch build/release/build.ninja\n"
+                                   "echo \"CMAKE_HOME_DIRECTORY:INTERNAL=$PWD\" >build/release/CMakeCache.txt");
+    const std::string run = "cd " + folder.string() + "; export PATH=$PWD:$PATH LOG=$PWD/log; exec >/dev/null 2>&1; " +
+                            "ln -s 'Мои игры/play' link; ./link && ./link && mv 'Мои игры' moved && moved/play";
+    EXPECT_EQ(std::system(run.c_str()), 0);
+    EXPECT_EQ(Files::Read(folder / "log"), "prepared\nstarted\nstarted\nprepared\nstarted\n");
+    fs::remove_all(folder);
 }
