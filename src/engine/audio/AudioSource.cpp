@@ -42,8 +42,8 @@ void AudioSource::PlayAlongWith(const AudioSource& other)
     if (!clip || !leader) return;
     const bool isMixed = Audio::Get().GetMixdown();
     if (isMixed && (!clip->GetSamples() || !leader->voice)) return;
-    SetTime(other.GetTime());
-    Play();
+    Stop();
+    Start({.clip = clip, .isSingle = false, .time = other.GetTime(), .leader = &other});
 }
 
 void AudioSource::PlayOneShot(AudioClip* sound, float volumeScale)
@@ -84,11 +84,11 @@ const AudioSource::Sound* AudioSource::GetMain() const
     return main == _sounds.end() ? nullptr : &*main;
 }
 
-float AudioSource::GetTime() const
+double AudioSource::GetTime() const
 {
     const Sound* main = GetMain();
     if (!main) return _start;
-    return float(main->voice ? main->voice->GetTime() : main->time); // the mixer's clock is not quite the game's
+    return main->voice ? main->voice->GetTime() : main->time; // the mixer's clock is not quite the game's
 }
 
 void AudioSource::SetTime(float seconds)
@@ -149,10 +149,12 @@ void AudioSource::Sing(Sound& sound) const
     if (!audio.GetMixdown()) return;
     const Stereo loudness = GetLoudness(audio.listener.Get());
     const Stereo scaled{loudness.left * sound.volumeScale, loudness.right * sound.volumeScale};
+    const bool goesRound = isLooping && !sound.isSingle;
+    if (goesRound && scaled.left + scaled.right == 0) return Silence(sound); // others need its voice
     if (sound.voice) return sound.voice->Set(scaled, sound.pitch);
 
     static constexpr double mayBeLate = 0.2; ///< seconds that it may need to be made, without losing its beginning
-    const bool goesRound = isLooping && !sound.isSingle;
+    if (sound.leader) sound.time = sound.leader->GetTime();
     const double start = !goesRound && sound.time < mayBeLate ? 0 : sound.time;
     if (const auto samples = sound.clip->GetSamples())
         sound.voice =

@@ -24,8 +24,8 @@ public:
 
     /// Plays `clip` from the start, or goes on where it was paused.
     void Play();
-    /// Plays `clip` from the place that the other source's clip has come to, so that both stay together. Does nothing
-    /// while one of them is still being made.
+    /// Plays nothing but `clip`, from the place that the other source's clip has come to. Both stay together, also
+    /// after this one was out of earshot. Does nothing while one of them is still being made.
     void PlayAlongWith(const AudioSource& other);
     void Pause();
     /// Ends `clip` and all sounds of `PlayOneShot`.
@@ -34,7 +34,7 @@ public:
     void PlayOneShot(AudioClip* sound, float volumeScale = 1);
     /// Whether `clip` or any sound of `PlayOneShot` is playing.
     bool IsPlaying() const;
-    float GetTime() const; ///< seconds from the start of `clip` to the place that is playing
+    double GetTime() const; ///< seconds from the start of `clip` to the place that is playing
     void SetTime(float seconds);
 
     /// Makes an object at this position that plays the sound once and then ends.
@@ -51,7 +51,8 @@ private:
         bool isSingle;
         float volumeScale = 1;
         float pitch = 1;
-        double time = 0; ///< seconds from the clip's start
+        double time = 0;                         ///< seconds from the clip's start
+        Ref<const AudioSource> leader = nullptr; ///< plays what this one plays along with; may be none
         Mixdown::Voice* voice = nullptr;
     };
     void Start(Sound sound);

@@ -136,6 +136,31 @@ TEST_F(AudioTest, AVoiceJoinsInOnTheBeatWhateverTheClockSays)
     voice.volume = 0.5f;
     voice.PlayAlongWith(source);
     EXPECT_NEAR(Hear().left, alone * 2, 0.001f);
+
+    SceneObject::Create("listener").AddComponent<AudioListener>();
+    voice.spatialBlend = 1;
+    voice.Owner().SetPosition({40, 0, 0});
+    EXPECT_NEAR(Hear().left, alone, 0.001f);
+    Seconds(0.1317);
+    voice.Owner().SetPosition({});
+    EXPECT_NEAR(Hear().left, alone * 2, 0.001f) << "he was away, and it is still on the beat";
+}
+
+TEST_F(AudioTest, LoopsThatAreTooFarAwayLeaveRoomForOthers)
+{
+    Listen();
+    SceneObject::Create("listener").AddComponent<AudioListener>();
+    for (int i = 0; i < 100; ++i) {
+        auto& far = SceneObject::Create("far").AddComponent<AudioSource>();
+        far.clip = &hum;
+        far.isLooping = true;
+        far.spatialBlend = 1;
+        far.Owner().SetPosition({40, 0, 0});
+        far.Play();
+    }
+    source.isLooping = true;
+    source.Play();
+    EXPECT_GT(Hear().left, 0.1f);
 }
 
 TEST_F(AudioTest, ASoundAtAPlaceEndsWithItsObject)
