@@ -4,6 +4,8 @@
 #include "engine/platform/Log.hpp"
 #include <SDL.h>
 
+static constexpr int samplesAtOnce = 2048; ///< with half of them, the sound has gaps when other programs are busy
+
 Audio& Audio::Get() { return Engine::Get().Shared<Audio>(); }
 
 Audio::Audio()
@@ -25,7 +27,7 @@ void Audio::OpenDevice()
     wanted.freq = Mixdown::rate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
-    wanted.samples = 1024;
+    wanted.samples = samplesAtOnce;
     wanted.userdata = &MakeMixdown();
     wanted.callback = [](void* mixdown, Uint8* bytes, int size) {
         static_cast<Mixdown*>(mixdown)->Mix({reinterpret_cast<Stereo*>(bytes), std::size_t(size) / sizeof(Stereo)});
