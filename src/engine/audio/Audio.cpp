@@ -17,6 +17,8 @@ Audio::Audio()
 Audio::~Audio()
 {
     if (!_device) return;
+    _mixdown->SetPaused(true);
+    SDL_Delay(2 * samplesAtOnce * 1000 / Mixdown::rate); // it must still be asked for the end of the sound
     SDL_CloseAudioDevice(_device);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
@@ -43,7 +45,7 @@ Mixdown& Audio::MakeMixdown() { return _mixdown ? *_mixdown : _mixdown.emplace()
 /// While the game has no focus no frames run, and its sounds wait, too.
 void Audio::OnFocus(bool hasFocus)
 {
-    if (_device) SDL_PauseAudioDevice(_device, !hasFocus);
+    if (_mixdown) _mixdown->SetPaused(!hasFocus);
 }
 
 int Audio::GetGroup(AudioGroup* group)

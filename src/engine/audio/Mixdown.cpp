@@ -4,6 +4,8 @@
 Mixdown::Voice* Mixdown::Play(std::shared_ptr<const Samples> samples, double seconds, bool isLooping, int group,
                               Stereo volume, float pitch)
 {
+    if (_groups[0].volume == 0) return nullptr;
+    const bool beginsWithin = isLooping || seconds > 0; // a wave that is cut clicks
     for (Voice& voice : _voices) {
         if (voice._isHeld || voice._state == Voice::State::Sounding) continue;
         voice._place = seconds * samples->rate;
@@ -11,7 +13,7 @@ Mixdown::Voice* Mixdown::Play(std::shared_ptr<const Samples> samples, double sec
         voice._samples = std::move(samples);
         voice._isLooping = isLooping;
         voice._group = group;
-        voice._volume = volume;
+        voice._volume = beginsWithin ? Stereo() : volume;
         voice._isHeld = true;
         voice._isStopping = false;
         voice.Set(volume, pitch);
@@ -59,6 +61,12 @@ static float Limit(float sample)
 void Mixdown::Mix(std::span<Stereo> output)
 {
     while (!output.empty()) {
+        Group& all = _groups[0];
+        if (all.volume == 0 && all.volumeNow == 0) {
+            std::ranges::fill(output, Stereo());
+            return;
+        }
+
         const std::size_t count = std::min(output.size(), _groups[0].block.size());
         const int groupCount = _groupCount;
         const auto blockOf = [&](int group) { return std::span(_groups[group].block).first(count); };
@@ -73,6 +81,7 @@ void Mixdown::Mix(std::span<Stereo> output)
                 parent[k].right += block[k].right;
             }
         }
+        all.Apply(blockOf(0));
         std::ranges::transform(blockOf(0), output.begin(),
                                [](Stereo frame) { return Stereo{Limit(frame.left), Limit(frame.right)}; });
         output = output.subspan(count);
@@ -115,7 +124,7 @@ void Mixdown::Group::Apply(std::span<Stereo> block)
 {
     static constexpr float highestHeard = 20000, lowestHeard = 20;
     const float lowPassNow = lowPass, highPassNow = highPass, drive = distortion;
-    const float change = (volume - volumeNow) / float(block.size());
+    const float target = volume, change = (target - volumeNow) / float(block.size());
     for (Filter& filter : low) filter.Set(lowPassNow, rate);
     for (Filter& filter : high) filter.Set(highPassNow, rate);
     for (Stereo& frame : block) {
@@ -129,4 +138,5 @@ void Mixdown::Group::Apply(std::span<Stereo> block)
             *ears[ear] = sample * volumeNow;
         }
     }
+    volumeNow = target;
 }

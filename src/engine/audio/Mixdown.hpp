@@ -45,7 +45,7 @@ public:
         Stereo _volume;    ///< the volume reached at the end of the last block
     };
     /// Plays the samples. `seconds`: where in the samples to begin. Returns none when too many sounds are playing
-    /// already.
+    /// already, and while all are paused.
     Voice* Play(std::shared_ptr<const Samples> samples, double seconds, bool isLooping, int group, Stereo volume,
                 float pitch);
 
@@ -59,6 +59,9 @@ public:
     /// the final output, which the player hears.
     int AddGroup(int parent);
     void SetEffects(int group, const Effects& effects);
+
+    /// Lets all sounds wait, and go on. They fade out and in, each within 5 ms.
+    void SetPaused(bool isPaused) { _groups[0].volume = isPaused ? 0 : 1; }
 
     /// Fills the output with what is heard next.
     void Mix(std::span<Stereo> output);

@@ -60,6 +60,17 @@ struct AudioTest : testing::Test {
         }
         return {std::sqrt(sum.left / float(heard.size())), std::sqrt(sum.right / float(heard.size()))};
     }
+    /// The largest step from one sample to the next in what is heard next, and in how it follows what was before.
+    float HearLargestStep(int samples)
+    {
+        std::vector<Stereo> heard(samples);
+        Audio::Get().GetMixdown()->Mix(heard);
+        float largest = 0;
+        for (const Stereo& frame : heard)
+            largest = std::max(largest, std::abs(frame.left - std::exchange(lastHeard, frame.left)));
+        return largest;
+    }
+    float lastHeard = 0;
 };
 
 TEST_F(AudioTest, EqualSoundsOfOneFrameAreAsLoudAsOne)
@@ -161,6 +172,23 @@ TEST_F(AudioTest, LoopsThatAreTooFarAwayLeaveRoomForOthers)
     source.isLooping = true;
     source.Play();
     EXPECT_GT(Hear().left, 0.1f);
+}
+
+TEST_F(AudioTest, NothingBeginsOrEndsWithAClick)
+{
+    constexpr float ofTheWave = 0.035f;
+    constexpr int wholeWaves = 4800;
+    Listen();
+    source.SetTime(0.2506f); // made too late, it begins where its wave is high
+    source.Play();
+    EXPECT_LT(HearLargestStep(wholeWaves), ofTheWave);
+    ASSERT_GT(std::abs(lastHeard), 0.3f);
+    engine.SetFocus(false);
+    EXPECT_LT(HearLargestStep(1000), ofTheWave);
+    EXPECT_EQ(HearLargestStep(Mixdown::rate), 0) << "it waits";
+    engine.SetFocus(true);
+    EXPECT_LT(HearLargestStep(1000), ofTheWave);
+    EXPECT_GT(HearLargestStep(1000), ofTheWave / 2) << "it goes on";
 }
 
 TEST_F(AudioTest, ASoundAtAPlaceEndsWithItsObject)
