@@ -19,25 +19,28 @@ Audio::~Audio()
     if (!_device) return;
     _mixdown->SetPaused(true);
     SDL_Delay(2 * samplesAtOnce * 1000 / Mixdown::rate); // it must still be asked for the end of the sound
-    SDL_CloseAudioDevice(_device);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 void Audio::OpenDevice()
 {
+    if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO); // it holds on to a sound server that has ended
     SDL_AudioSpec wanted{};
     wanted.freq = Mixdown::rate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
     wanted.samples = samplesAtOnce;
-    wanted.userdata = &MakeMixdown();
-    wanted.callback = [](void* mixdown, Uint8* bytes, int size) {
-        static_cast<Mixdown*>(mixdown)->Mix({reinterpret_cast<Stereo*>(bytes), std::size_t(size) / sizeof(Stereo)});
+    wanted.userdata = this;
+    wanted.callback = [](void* audio, Uint8* bytes, int size) {
+        const std::span output(reinterpret_cast<Stereo*>(bytes), std::size_t(size) / sizeof(Stereo));
+        static_cast<Audio*>(audio)->_mixdown->Mix(output);
     };
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (_device) return SDL_PauseAudioDevice(_device, 0);
-    Log::Warning(std::string("No sound: ") + SDL_GetError());
-    _mixdown.reset();
+    const bool isReady = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+    _device = isReady ? SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0) : 0;
+    _needsDevice = !_device;
+    if (!_device) return Log::Warning(std::string("No sound: ") + SDL_GetError());
+    MakeMixdown();
+    SDL_PauseAudioDevice(_device, 0);
 }
 
 Mixdown& Audio::MakeMixdown() { return _mixdown ? *_mixdown : _mixdown.emplace(); }
@@ -45,7 +48,8 @@ Mixdown& Audio::MakeMixdown() { return _mixdown ? *_mixdown : _mixdown.emplace()
 /// While the game has no focus no frames run, and its sounds wait, too.
 void Audio::OnFocus(bool hasFocus)
 {
-    if (_mixdown) _mixdown->SetPaused(!hasFocus);
+    if (hasFocus && _needsDevice) OpenDevice();
+    if (_mixdown) _mixdown->SetPaused(!hasFocus || _needsDevice);
 }
 
 int Audio::GetGroup(AudioGroup* group)

@@ -1,5 +1,6 @@
 #include "engine/platform/Window.hpp"
 #include "engine/Engine.hpp"
+#include "engine/audio/Audio.hpp"
 #include "engine/data/Preferences.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/input/Keyboard.hpp"
@@ -176,6 +177,9 @@ void Window::Report(const SDL_Event& event)
         break;
     case SDL_TEXTINPUT:
         engine.Shared<Keyboard>().Type(event.text.text);
+        break;
+    case SDL_AUDIODEVICEREMOVED:
+        Audio::Get().LoseDevice();
         break;
     case SDL_FINGERDOWN:
         input.Press(FingerIndex(event.tfinger.fingerId), ToPixels(event.tfinger.x, event.tfinger.y));

@@ -6,8 +6,11 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/audio/Melody.hpp"
 #include "engine/audio/Synthesizer.hpp"
+#include "engine/platform/Window.hpp"
 #include "engine/time/Jobs.hpp"
+#include <SDL.h>
 #include <gtest/gtest.h>
+#include <thread>
 
 namespace {
 
@@ -189,6 +192,34 @@ TEST_F(AudioTest, NothingBeginsOrEndsWithAClick)
     engine.SetFocus(true);
     EXPECT_LT(HearLargestStep(1000), ofTheWave);
     EXPECT_GT(HearLargestStep(1000), ofTheWave / 2) << "it goes on";
+}
+
+TEST_F(AudioTest, ALostSoundCardIsOpenedAnewWhenHeComesBack)
+{
+    Window window(Window::Kind::Headless, "test", {8, 8});
+    hum.GetSamples();
+    Jobs::WaitForAll();
+    source.isLooping = true;
+    source.Play();
+    const auto isPlayingWhenHeComesBack = [&] {
+        window.ReportEvents();
+        engine.SetFocus(false);
+        engine.SetFocus(true);
+        Seconds(0.1);
+        const double before = source.GetTime();
+        for (int i = 0; i < 500 && source.GetTime() == before; ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        return source.GetTime() != before;
+    };
+    SDL_setenv("SDL_AUDIODRIVER", "none", 1);
+    Audio::Get().OpenDevice();
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    EXPECT_TRUE(isPlayingWhenHeComesBack()) << "there was none";
+
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    SDL_Event event{.type = SDL_AUDIODEVICEREMOVED};
+    SDL_PushEvent(&event);
+    EXPECT_TRUE(isPlayingWhenHeComesBack()) << "it is gone";
 }
 
 TEST_F(AudioTest, ASoundAtAPlaceEndsWithItsObject)
