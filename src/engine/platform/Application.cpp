@@ -76,6 +76,7 @@ void RunApplication(const ApplicationOptions& options)
     Folders::Set(FindContent(), data);
     const bool isLookedAt = !options.isHeadless || !options.screenshot.empty();
     const Window::Kind headless = options.drawsAsPhone ? Window::Kind::HeadlessAsPhone : Window::Kind::Headless;
+    SDL_SetHint(SDL_HINT_APP_NAME, options.title.c_str()); // for the desktop's list of volumes
     Window window(options.isHeadless ? headless : Window::Kind::OnScreen, options.title,
                   options.size.value_or(firstWindowSize), isLookedAt ? 4 : 1);
     EndWithTheTerminal();
