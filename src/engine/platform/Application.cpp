@@ -80,6 +80,7 @@ void RunApplication(const ApplicationOptions& options)
     Window window(options.isHeadless ? headless : Window::Kind::OnScreen, options.title,
                   options.size.value_or(firstWindowSize), isLookedAt ? 4 : 1);
     EndWithTheTerminal();
+    std::signal(SIGPIPE, SIG_IGN); // or a closed connection, or a reader of the log who is gone, ends it without a save
     if (!options.isHeadless) {
         if (!options.size) window.RestorePlace();
         window.SetIcon(Folders::Content() / "icon.png");
