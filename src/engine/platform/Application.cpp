@@ -82,8 +82,8 @@ void RunApplication(const ApplicationOptions& options)
     EndWithTheTerminal();
     std::signal(SIGPIPE, SIG_IGN); // or a closed connection, or a reader of the log who is gone, ends it without a save
     if (!options.isHeadless) {
-        if (!options.size) window.RestorePlace();
         window.SetIcon(Folders::Content() / "icon.png");
+        options.size ? window.Show() : window.ShowAsBefore();
         Audio::Get().OpenDevice();
         Browser::onOpen.Add(&engine, [](const std::string& address) { SDL_OpenURL(address.c_str()); });
     }

@@ -6,6 +6,7 @@
 #include "engine/input/Keyboard.hpp"
 #include "engine/platform/Screen.hpp"
 #include <SDL.h>
+#include <epoxy/gl.h>
 #include <stb/stb_image.h>
 #include <stdexcept>
 #ifdef SANITIZED
@@ -14,7 +15,7 @@
 
 static constexpr int smallestWindowSide = 400; // the interface fits any shape, but smaller texts cannot be read
 static constexpr std::string_view windowWidthKey = "window_width", windowHeightKey = "window_height",
-                                  fullScreenKey = "window_full_screen";
+                                  maximizedKey = "window_maximized", fullScreenKey = "window_full_screen";
 
 Window::Window(Kind kind, const std::string& title, Vector2 size, int samples)
 {
@@ -41,8 +42,9 @@ Window::Window(Kind kind, const std::string& title, Vector2 size, int samples)
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, major);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, minor);
         if (_window) SDL_DestroyWindow(_window);
+        constexpr int flags = SDL_WINDOW_HIDDEN | SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
         _window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
-                                   int(size.y), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+                                   int(size.y), flags);
         _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
     };
     for (const int sampleCount : {samples, 1}) {
@@ -66,24 +68,41 @@ void Window::Present() { SDL_GL_SwapWindow(_window); }
 
 // ---- On the desktop
 
-void Window::RestorePlace()
+void Window::Show()
 {
-    const int width = Preferences::GetInt(windowWidthKey), height = Preferences::GetInt(windowHeightKey);
-    SDL_Rect desktop{};
-    SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(_window), &desktop);
-    if (width > 0 && height > 0) {
-        SDL_SetWindowSize(_window, std::min(width, desktop.w), std::min(height, desktop.h));
-        SDL_SetWindowPosition(_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
-    }
+    SDL_ShowWindow(_window);
+    glClear(GL_COLOR_BUFFER_BIT); // black, until the game has drawn something
+    Present();
+}
+
+void Window::ShowAsBefore()
+{
+    constexpr SDL_Point frame{10, 40}; // with the title; nobody knows its size before the window is shown
+    SDL_Rect room{};
+    SDL_GetDisplayUsableBounds(0, &room);
+    if (SDL_RectEmpty(&room)) SDL_GetDisplayBounds(0, &room); // some desktops know the panels of one screen only
+    room.w -= frame.x;
+    room.h -= frame.y;
+
+    int width, height;
+    SDL_GetWindowSize(_window, &width, &height);
+    width = std::min(Preferences::GetInt(windowWidthKey, width), room.w);
+    height = std::min(Preferences::GetInt(windowHeightKey, height), room.h);
+    SDL_SetWindowSize(_window, width, height);
+    SDL_SetWindowPosition(_window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
+    Show();
+    if (Preferences::GetInt(maximizedKey)) SDL_MaximizeWindow(_window);
     if (Preferences::GetInt(fullScreenKey)) SetFullScreen(true);
     ReportSize();
 }
 
+bool Window::IsMaximized() const { return SDL_GetWindowFlags(_window) & SDL_WINDOW_MAXIMIZED; }
 bool Window::IsFullScreen() const { return SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN; }
 
 void Window::SetFullScreen(bool value)
 {
     SDL_SetWindowFullscreen(_window, value ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (!value && Preferences::GetInt(maximizedKey)) SDL_MaximizeWindow(_window); // some desktops forget that it was
     Preferences::SetInt(fullScreenKey, value);
 }
 
@@ -202,8 +221,11 @@ void Window::Report(const SDL_WindowEvent& event)
     if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED) ReportSize();
     if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED || event.event == SDL_WINDOWEVENT_EXPOSED) _needsPicture = true;
     if (event.event == SDL_WINDOWEVENT_RESIZED && !IsFullScreen()) {
-        Preferences::SetInt(windowWidthKey, event.data1);
-        Preferences::SetInt(windowHeightKey, event.data2);
+        Preferences::SetInt(maximizedKey, IsMaximized());
+        if (!IsMaximized()) {
+            Preferences::SetInt(windowWidthKey, event.data1);
+            Preferences::SetInt(windowHeightKey, event.data2);
+        }
     }
     if (event.event == SDL_WINDOWEVENT_LEAVE) engine.Shared<Input>().Point(-Screen::Size());
     if (event.event == SDL_WINDOWEVENT_FOCUS_LOST) engine.SetFocus(false);

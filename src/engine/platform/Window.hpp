@@ -25,9 +25,11 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    /// Makes the window as large as it was in the last run, full screen included.
-    void RestorePlace();
+    // For `Kind::OnScreen`. The window is hidden at first, since some desktops get its size wrong if it changes later.
     void SetIcon(const std::filesystem::path& picture);
+    void Show();
+    /// As in the last run, maximised or full screen included, but no larger than fits between the desktop's panels.
+    void ShowAsBefore();
 
     void ReportEvents();
     /// Whether the system has asked for a new picture since the last call.
@@ -39,6 +41,7 @@ private:
     void Report(const SDL_WindowEvent& event);
     void Report(const SDL_KeyboardEvent& event);
     void ReportSize();
+    bool IsMaximized() const;
     bool IsFullScreen() const;
     void SetFullScreen(bool value);
     Vector2 ToPixels(float x, float y) const; ///< turns shares of the window (y points down) into pixels (y points up)
