@@ -21,6 +21,7 @@ public:
     Event<std::string> onText;
     void SetWriter(const Object* writer);
     bool IsWriter(const Object& object) const { return _writer == &object; }
+    bool HasWriter() const { return bool(_writer); }
 
 private:
     void MoveStick();

@@ -121,8 +121,17 @@ void Window::SetIcon(const std::filesystem::path& picture)
 
 // ---- Events
 
+/// An input method, as for Chinese, would keep the letters for itself with which he walks.
+static void ListenToTextOnlyWhileHeWrites()
+{
+    const bool isWriting = Engine::Get().Shared<Keyboard>().HasWriter();
+    if (isWriting && !SDL_IsTextInputActive()) SDL_StartTextInput();
+    if (!isWriting && SDL_IsTextInputActive()) SDL_StopTextInput();
+}
+
 void Window::ReportEvents()
 {
+    ListenToTextOnlyWhileHeWrites();
     constexpr int idleWait = 50; // milliseconds; in the background there is nothing to do but to listen
     SDL_Event event;
     if (!Engine::Get().HasFocus() && SDL_WaitEventTimeout(&event, idleWait)) Report(event);

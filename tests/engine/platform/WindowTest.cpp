@@ -1,6 +1,7 @@
 #include "engine/platform/Window.hpp"
 #include "engine/Engine.hpp"
 #include "engine/data/Preferences.hpp"
+#include "engine/input/Keyboard.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Screen.hpp"
 #include <SDL.h>
@@ -51,4 +52,16 @@ TEST_F(WindowTest, ComesBackInTheSizeThatItHad)
 {
     Open(Vector2{900, 600});
     EXPECT_EQ(Open(), (Vector2{900, 600}));
+}
+
+TEST_F(WindowTest, LeavesTheLettersToInputMethodsOnlyWhileThePlayerWrites)
+{
+    Engine engine;
+    Window window(Window::Kind::Headless, "test", {8, 8});
+    const Object* const writers[] = {nullptr, &engine, nullptr};
+    for (const Object* writer : writers) {
+        engine.Shared<Keyboard>().SetWriter(writer);
+        window.ReportEvents();
+        EXPECT_EQ(SDL_IsTextInputActive(), writer ? SDL_TRUE : SDL_FALSE);
+    }
 }
