@@ -69,9 +69,9 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     Game game;
     Newcomer newcomer(game);
     ASSERT_EQ(PlayUntil(newcomer, bridge),
-              (Texts{"Drag or use WASD to walk to the old fire ring", "Stand still beside the 4 dead trees to cut them",
-                     "Carry 10 wood to the fire ring", "Clear the 6 heaps of rubble",
-                     "Set up the workbench: 10 wood, 5 stone", "Open the 3 old chests",
+              (Texts{"Drag or use the arrow keys to walk to the old fire ring",
+                     "Stand still beside the 4 dead trees to cut them", "Carry 10 wood to the fire ring",
+                     "Clear the 6 heaps of rubble", "Set up the workbench: 10 wood, 5 stone", "Open the 3 old chests",
                      "Put a roof over your head: 30 wood"}));
     EXPECT_EQ(Carried("Plank"), 6) << "two from each chest";
     EXPECT_EQ(game.CountProblems(), 0);
