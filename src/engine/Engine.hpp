@@ -33,8 +33,8 @@ public:
     Event<> onDraw;
     Event<> onFrameEnd; ///< the objects destroyed in this frame are gone; now old scenes end and new ones open
 
-    /// When the player leaves, the game loses the focus, then pauses. When he comes back, the pause ends, then the
-    /// focus returns. A game starts with the focus.
+    /// When the player leaves, the game pauses and loses the focus, in either order. When he comes back, the pause
+    /// ends, then the focus returns. A game starts with the focus.
     void SetFocus(bool hasFocus);
     void SetPause(bool isPaused);
     /// The game ends after this frame.

@@ -88,6 +88,22 @@ TEST(AutoSave, TakesThePreferencesAlongButWaitsForTheDiskOnlyWhenTheyHaveChanged
     EXPECT_FALSE(std::filesystem::exists(preferences));
 }
 
+TEST(AutoSave, WhoTurnsAwayAndNeverComesBackLosesNothing)
+{
+    Game game;
+    const auto loseFocus = [&] { game.engine->SetFocus(false); };
+    const auto pause = [&] { game.engine->SetPause(true); };
+    const std::vector<std::function<void()>> ways[] = {{loseFocus}, {pause}, {loseFocus, pause}, {pause, loseFocus}};
+    for (int coins = 0; const auto& way : ways) {
+        User::GetData().AddMoneys(1);
+        const int saves = game.CountLogged("Data saved");
+        for (const auto& step : way) step();
+        EXPECT_EQ(game.CountLogged("Data saved"), saves + 1) << "the game would stand still twice";
+        game.KillAndRestart();
+        EXPECT_EQ(User::GetData().GetMoneys(), ++coins);
+    }
+}
+
 TEST(Wallet, GoesOnFromTheLastSaveEvenIfThatBroke)
 {
     for (const char* broken : {"", "{\"Scenes"}) {

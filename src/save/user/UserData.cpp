@@ -3,6 +3,7 @@
 #include "engine/data/Assets.hpp"
 #include "engine/data/Preferences.hpp"
 #include "engine/platform/Log.hpp"
+#include "engine/time/Time.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/CurrenciesCollection.hpp"
@@ -13,6 +14,7 @@ DESCRIBE(UserData) {}
 
 void UserData::OnWake()
 {
+    Engine::Get().onFocus.Add(this, [this](bool hasFocus) { OnApplicationPause(!hasFocus); });
     Engine::Get().onPause.Add(this, &UserData::OnApplicationPause);
     Engine::Get().onQuit.Add(this, &UserData::OnApplicationQuit);
     SaveService::OnSavesInited.Add(this, &UserData::LoadData);
@@ -137,9 +139,12 @@ Routine UserData::AutoSave()
     }
 }
 
+/// He may never come back: when the display ends, the game ends with it and cannot save any more. Saves at once, as no
+/// frame runs that could end a save in the background. Who minimises the game also takes the focus from it, which needs
+/// no second save.
 void UserData::OnApplicationPause(bool pause)
 {
-    if (pause) SaveData();
+    if (pause && std::exchange(_pausedAfter, Time::Frame()) != Time::Frame()) SaveData();
 }
 
 void UserData::OnApplicationQuit()

@@ -23,8 +23,12 @@ public:
     /// Reads the amounts from the save document. Before that, the wallet is empty and writes nothing.
     void LoadData();
 
-    void SaveData();      ///< returns when everything is written
-    void SaveDataAsync(); ///< starts the save in the next frame, so it may be called anywhere
+    /// For play: starts the save in the next frame, so it may be called anywhere. The disk writes while the game goes
+    /// on.
+    void SaveDataAsync();
+    /// The game stands still until the disk has written. For the moments after which it may end, and for what he has
+    /// paid for.
+    void SaveData();
     /// The first step of each save, right before its records are collected.
     void PrepareSave();
     /// Despite the name, raised at the start of each save: the moment to put something into the document.
@@ -57,5 +61,6 @@ private:
 
     std::vector<Currency> _currencies;
     bool _isLoaded = false;
-    bool _isAutoSaving = false; ///< the latest save was an automatic one
+    bool _isAutoSaving = false;     ///< the latest save was an automatic one
+    std::uint64_t _pausedAfter = 0; ///< the last frame before he turned away
 };
