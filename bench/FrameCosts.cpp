@@ -9,6 +9,17 @@
 #include "ui/loading/AsyncLoadScene.hpp"
 #include <algorithm>
 #include <cstdio>
+#include <sys/syscall.h>
+#include <unistd.h>
+
+static thread_local int diskWaits = 0;
+
+/// Stands in for the system's function, to count how often each thread waits for the disk.
+extern "C" int fsync(int file)
+{
+    ++diskWaits;
+    return int(syscall(SYS_fsync, file));
+}
 
 namespace {
 
@@ -26,7 +37,10 @@ bool IsDrawn() { return std::getenv("GALLIUM_NOOP"); }
 
 void FrameCosts::Watch(Engine& engine)
 {
-    engine.onInput.Add(&engine, [this] { _start = WorkTime(); }); // the first to hear it: taps are work, too
+    engine.onInput.Add(&engine, [this] { // the first to hear it: taps are work, too
+        _start = WorkTime();
+        diskWaits = 0;
+    });
     if (IsDrawn()) {
         const auto display = std::make_shared<std::unique_ptr<Display>>(std::make_unique<Display>());
         engine.onFrameEnd.Add(&engine, [display] { (*display)->window.Present(); });
@@ -42,6 +56,7 @@ void FrameCosts::Count()
     const auto* const loader = DiNodeExternal::TryGet<AsyncLoadScene>(); // only scenes in which he plays have one
     if (!loader || loader->IsLeaving() || Time::SinceSceneLoaded() < firstSeconds) return;
     _costs.push_back(cost);
+    _diskFrames += diskWaits > 0;
     _longestOfTask = std::max(_longestOfTask, cost);
 }
 
@@ -59,4 +74,5 @@ void FrameCosts::Print()
     const auto at = [this](double share) { return _costs[std::size_t(share * double(_costs.size() - 1))]; };
     std::fprintf(stderr, "Frames of the main thread%s: median %.2f ms, 99.9 %% below %.1f, longest %.1f in \"%s\"\n",
                  IsDrawn() ? ", with drawing" : "", at(0.5), at(0.999), _longest, _longestTask.c_str());
+    std::fprintf(stderr, "%d of them waited for the disk\n", _diskFrames);
 }

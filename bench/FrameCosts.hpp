@@ -21,4 +21,5 @@ private:
     std::vector<double> _costs; ///< milliseconds
     double _start = 0, _longest = 0, _longestOfTask = 0;
     std::string _longestTask;
+    int _diskFrames = 0; ///< those that have waited for the disk
 };

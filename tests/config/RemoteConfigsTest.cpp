@@ -132,6 +132,10 @@ TEST_F(RemoteConfigsTest, APinnedTableStaysUntilItIsLetGo)
 
     Start();
     EXPECT_EQ(Energy("A"), 30);
+    std::filesystem::remove(folder / "data/Saves/remotes_cached_data.json");
+    Save();
+    EXPECT_FALSE(std::filesystem::exists(folder / "data/Saves/remotes_cached_data.json"))
+        << "the game waits for the disk only when something has changed";
 }
 
 std::string OtherCell(const std::string& cell)

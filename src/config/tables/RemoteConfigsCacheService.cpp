@@ -20,15 +20,23 @@ void RemoteConfigsCacheService::Start()
 
 void RemoteConfigsCacheService::Load()
 {
-    if (auto saved = SaveFileRuntimeUtility::TryReadFileJson<SaveData>(cacheFile)) _cache = std::move(saved->data);
+    auto saved = SaveFileRuntimeUtility::TryReadFileJson<SaveData>(cacheFile);
+    if (!saved) return;
+    _cache = std::move(saved->data);
+    _savedText = WritePinned();
 }
 
-void RemoteConfigsCacheService::Save()
+std::string RemoteConfigsCacheService::WritePinned() const
 {
     SaveData pinned;
     std::copy_if(_cache.begin(), _cache.end(), std::back_inserter(pinned.data),
                  [](const CachedRemoteData& table) { return table.Enabled; });
-    std::string text = Json::Parse(WriteRecord(pinned)).WriteIndented();
+    return Json::Parse(WriteRecord(pinned)).WriteIndented();
+}
+
+void RemoteConfigsCacheService::Save()
+{
+    std::string text = WritePinned();
     if (text == _savedText) return; // true nearly always
     SaveFileRuntimeUtility::WriteFile(cacheFile, text, ".json");
     _savedText = std::move(text);

@@ -31,7 +31,8 @@ private:
     const CachedRemoteData* Find(const std::string& uniqueName) const;
     void Load();
     void Save();
+    std::string WritePinned() const;
 
     std::vector<CachedRemoteData> _cache;
-    std::string _savedText; ///< the text that was written to the file last
+    std::string _savedText; ///< what the file holds; another write would make the game wait for the disk
 };
