@@ -80,6 +80,11 @@ Routine SaveService::SaveAsync()
     do co_await NextFrame{};
     while (SaveStore::Get().IsWriting());
     _isSaveWaiting = false;
+    SaveInBackground();
+}
+
+void SaveService::SaveInBackground()
+{
     User::GetData().PrepareSave();
     CollectRecords();
     SaveStore::Get().Write(_saveKey, SaveStore::Urgency::Background);

@@ -72,6 +72,9 @@ public:
     /// Collects all records and writes the document. `useAsync`: false = before this call returns, true = from the next
     /// frame on, while the game goes on.
     void Save(bool useAsync);
+    /// Like `Save(true)`, but collects the records before this call returns. So nothing may be half handed over, and no
+    /// background save may be under way.
+    void SaveInBackground();
     Event<> onSaveCallback;              ///< raised at each save: the moment to set entries
     static inline Event<> OnSaveWritten; ///< raised when the document is stored
     static void ForceSave();             ///< writes the document without collecting the records

@@ -361,6 +361,17 @@ struct Cloud : WithCloud<Served> {
             Backend().Session(), {{"{external}default", "cloud_saves_mark", '"' + mark + '"'}}));
         server.ForgetRequests();
     }
+    /// The same, while the game does not run.
+    void MarkElsewhere(const std::string& mark)
+    {
+        const BackendRequest write{
+            "PUT", "/v2/storage",
+            R"({"objects":[{"collection":"{external}default","key":"cloud_saves_mark","value":"\")" + mark +
+                R"(\"","read":1,"write":1}]})",
+            "Bearer " + Backend().Session()->AuthToken};
+        ASSERT_EQ(server.Answer(write).status, 200);
+        server.ForgetRequests();
+    }
     /// As if support had put it there just now.
     void WritePurse(int gems)
     {
@@ -430,6 +441,39 @@ TEST_F(Cloud, NeitherAChangeOnTheWayNorAKillLosesAValue)
     EXPECT_EQ(OnServer("{external}default", "entry 245"), "\"245\"");
     EXPECT_EQ(OnServer("{external}default", "wild"), "none");
     EXPECT_EQ(game.CountLogged("Найдено NaN значение. Key:wild"), 1);
+}
+
+TEST_F(Cloud, ABatchLeavesWhenTheDiskHasItAndTheGameGoesOnMeanwhile)
+{
+    game.Run(20);
+    SendAll();
+    int standstills = 0;
+    User::GetData().onDataSavedSynchronius.Add(game.engine.get(), [&] { ++standstills; });
+    server.ForgetRequests();
+    SaveServicePrefs::SetInt("entry", 7);
+    Storage().ForceSendSaveBatch();
+    ASSERT_TRUE(game.RunUntil([this] { return !Batches().empty(); }));
+    EXPECT_EQ(standstills, 0);
+    EXPECT_EQ(GlobalSave::Read(Files::Read(game.saveFile)).ExternalSaves().saveDatas["entry"], "7");
+}
+
+TEST_F(Cloud, NothingThatHappensBeforeTheDiskHasWrittenHoldsABatchUpForEver)
+{
+    int value = 0;
+    const auto sendAnd = [&](const std::function<void()>& happen, int frames) {
+        SendAll();
+        SaveServicePrefs::SetInt("entry", ++value);
+        Storage().ForceSendSaveBatch();
+        game.Run(frames * Game::frame);
+        happen();
+        EXPECT_TRUE(game.RunUntil([] { return Queued("entry").empty(); })) << value;
+    };
+    for (const int frames : {0, 1, 2, 3}) {
+        sendAnd([] { User::GetData().SaveData(); }, frames);
+        sendAnd([] { Scenes::Load("World_2"); }, frames);
+    }
+    sendAnd([this] { fs::create_symlink("/dev/full", game.saveFile.string() + ".tmp"); }, 0);
+    EXPECT_EQ(game.CountLogged("No space left"), 1);
 }
 
 TEST_F(Cloud, WhatFailsOrIsStoppedStaysQueuedAndAFilterSendsOnlyItsOwn)
@@ -721,6 +765,32 @@ TEST_F(Cloud, WhoWakesAfterAnotherDeviceHasReplacedTheCopySendsNothingIntoIt)
     EXPECT_NE(Queued("Ruby_value"), "");
     EXPECT_EQ(game.CountProblems(), 0);
     StartUpToTheChoice();
+}
+
+TEST_F(Cloud, WhoGoesOnWithAnotherDeviceWhileABatchIsOnItsWayFindsNothingOfThisOneThere)
+{
+    PlayAndSend("Shelter");
+    const std::string own = SaveServicePrefs::GetString("cloud_saves_mark");
+    for (const char* underWay : {"", "/v2/storage/read", "PUT /v2/storage?"}) {
+        game.Restart();
+        ASSERT_TRUE(game.RunUntil([] { return Storage().IsInitCompleted(); }));
+        server.ForgetRequests();
+        server.Script("/v2/storage?", {Fault::CutBeforeWork}); // no connection outlasts his absence
+        SaveServicePrefs::Increment("later");
+        Storage().ForceSendSaveBatch();
+        game.RunFrame(); // the batch waits until the scene has read its records
+        ASSERT_TRUE(game.RunUntil([&] { return !*underWay || !server.Requests(underWay).empty(); }));
+
+        game.engine->SetFocus(false);
+        MarkElsewhere("of another game");
+        game.RunFrame(3600);
+        game.engine->SetFocus(true);
+        game.Run(20);
+        EXPECT_TRUE(Batches().empty()) << underWay;
+        EXPECT_EQ(game.CountProblems(), 0);
+        server.Mend();
+        Mark(own);
+    }
 }
 
 TEST_F(Cloud, AGameFromBeforeThereWereMarksGoesOnWithItsCopy)

@@ -38,9 +38,10 @@ std::string CloudCopy::FindText(const Objects& objects, std::string_view key)
     return found == objects.end() ? "" : CloudNames::SimpleFormatValue(found->value, false);
 }
 
-Routine CloudCopy::Write(const Objects& objects, Cancellation cancellation)
+Routine CloudCopy::Write(const Objects& objects, Cancellation cancellation, double latestTry)
 {
-    return Client().WriteStorageObjectsAsync(_session, objects, {.cancellation = std::move(cancellation)});
+    return Client().WriteStorageObjectsAsync(_session, objects,
+                                             {.cancellation = std::move(cancellation), .latestTry = latestTry});
 }
 
 // ---- The mark

@@ -21,7 +21,7 @@ public:
     RoutineOf<Objects> Read(Ids ids);
     /// The text of an entry that all scenes share; empty when `objects` lacks the entry.
     static std::string FindText(const Objects& objects, std::string_view key);
-    Routine Write(const Objects& objects, Cancellation cancellation);
+    Routine Write(const Objects& objects, Cancellation cancellation, double latestTry);
 
     // ---- The mark
     static StorageObjectId MarkId();

@@ -96,9 +96,10 @@ RoutineOf<bool> QueueSender::SendBatch(std::vector<SendFilter> first)
 }
 
 /// Returns all that the filters name, and then what else may be sent, up to `most`.
-static std::vector<StorageObject> SelectBatch(std::vector<StorageObject> queued,
+static std::vector<StorageObject> SelectBatch(const UploadQueue& queue,
                                               const std::vector<QueueSender::SendFilter>& filters, std::size_t most)
 {
+    std::vector<StorageObject> queued = queue.Objects();
     const auto isNamed = [&](const StorageObject& object) {
         return std::ranges::any_of(filters, [&](const QueueSender::SendFilter& filter) {
             return object.collection == filter.category && std::ranges::count(filter.keys, object.key) > 0;
@@ -115,48 +116,63 @@ static std::vector<StorageObject> SelectBatch(std::vector<StorageObject> queued,
 /// the last sound backup.
 static bool IsSceneRead() { return SaveService::GetInstance() && Time::SinceSceneLoaded() >= 1; }
 
-/// Waits until the game may be saved. Deletes what the server has of scenes that were reset: after the batch, that
-/// would take their new objects along.
-Routine QueueSender::PrepareBatch()
+/// Saves in the background, and chooses the batch in the same moment: some changes are queued at once, others only by a
+/// save, so the server would get parts of two moments. Returns it once the disk has written, or after a kill the server
+/// would be ahead of the disk.
+RoutineOf<CloudCopy::Objects> QueueSender::SaveAndSelect(std::vector<SendFilter> filters, int most)
 {
-    while (CanSend()) {
-        const std::vector<std::string> any, resetScenes = _tracker->Queue().ResetScenes();
-        if (!IsSceneRead()) {
-            co_await NextFrame{};
-        } else if (!resetScenes.empty()) {
-            co_await _copy->RemoveCloudData(any, resetScenes);
-            _tracker->ChangeQueue().ForgetResetScenes(resetScenes);
-        } else {
-            co_return;
-        }
+    for (;;) {
+        do co_await NextFrame{}; // whoever asks for a batch may be amid a hand-over
+        while (CanSend() && (!IsSceneRead() || SaveStore::Get().IsWriting()));
+        if (!CanSend()) co_return CloudCopy::Objects();
+        SaveService::GetInstance()->SaveInBackground();
+        const CloudCopy::Objects batch = SelectBatch(_tracker->Queue(), filters, most);
+        const Cancellation writing = SaveStore::Get().UntilCalledOff();
+        while (SaveStore::Get().IsWriting()) co_await NextFrame{};
+        if (!writing.IsCancelled()) co_return batch;
     }
 }
 
 RoutineOf<bool> QueueSender::SendPartialBatch(std::vector<SendFilter> filters, int most)
 {
+    constexpr double answerHolds = 90; // seconds; all tries of a call fit in, but hardly any play on another device
     while (_isWriting) co_await NextFrame{};
     const RaisedFlag writing(_isWriting);
-    const auto select = [&] { return SelectBatch(_tracker->Queue().Objects(), filters, most); };
-    if (!CanSend() || select().empty()) co_return false;
-    const bool isForeign = co_await _copy->IsOfAnotherGame();
-    if (isForeign) {
-        Log::Info("(CLOUD SAVES) The server's copy is now another game: nothing is sent before the next start");
-        co_return false;
-    }
-    co_await PrepareBatch();
-    if (!CanSend()) co_return false;
-    // Some changes are queued at once, others only by a save. Without this one the server would get parts of two
-    // moments, and after a kill it would be ahead of the disk.
-    User::GetData().SaveData();
-    const CloudCopy::Objects batch = select();
-    if (batch.empty()) co_return false;
+    while (CanSend() && !SelectBatch(_tracker->Queue(), filters, most).empty()) {
+        const CloudCopy::Objects batch = co_await SaveAndSelect(filters, most);
+        if (batch.empty()) continue;
 
+        // Asked last: this device may fall asleep at any moment, and wake after he has gone on with another one.
+        const double latestTry = Time::Utc() + answerHolds;
+        const bool isForeign = co_await _copy->IsOfAnotherGame();
+        if (isForeign) {
+            Log::Info("(CLOUD SAVES) The server's copy is now another game: nothing is sent before the next start");
+            co_return false;
+        }
+        if (!CanSend() || Time::Utc() > latestTry) continue;
+        const std::vector<std::string> any, resetScenes = _tracker->Queue().ResetScenes();
+        if (!resetScenes.empty()) { // after the batch, this would take the scenes' new objects along
+            co_await _copy->RemoveCloudData(any, resetScenes);
+            _tracker->ChangeQueue().ForgetResetScenes(resetScenes);
+            continue;
+        }
+        try {
+            co_await Send(batch, latestTry);
+            co_return true;
+        } catch (const Cancelled&) {
+            if (!CanSend()) throw;
+        }
+    }
+    co_return false;
+}
+
+Routine QueueSender::Send(CloudCopy::Objects batch, double latestTry)
+{
     Log::Info("(CLOUD SAVES) <color=green>Start sending save batch to server</color>");
-    const Routine sending = _copy->Write(batch, _sendingBatchCancelSource);
+    const Routine sending = _copy->Write(batch, _sendingBatchCancelSource, latestTry);
     co_await sending;
     TrackWriteStorageEvent(batch);
     _tracker->ChangeQueue().RemoveSent(batch);
-    co_return true;
 }
 
 /// Counts as the publisher does: in units of 16 bits.

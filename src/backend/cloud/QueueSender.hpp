@@ -42,7 +42,8 @@ public:
 private:
     Routine SendSavesLoop();
     Routine SendPass();
-    Routine PrepareBatch();
+    RoutineOf<std::vector<StorageObject>> SaveAndSelect(std::vector<SendFilter> filters, int most);
+    Routine Send(std::vector<StorageObject> batch, double latestTry);
     void TrackWriteStorageEvent(const std::vector<StorageObject>& batch);
 
     const Ref<const KVN_Storage> _storage;

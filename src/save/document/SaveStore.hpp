@@ -29,7 +29,9 @@ public:
     void Write(std::string_view sceneKey, Urgency urgency);
     Event<> onBeforeWrite; ///< raised before each write: the last moment to put something into the document
     bool IsWriting() const { return _isWriting; }
-    void CallOffWriting() { _writing.Cancel(); }
+    void CallOffWriting() { std::exchange(_writing, {}).Cancel(); }
+    /// For code that needs the document on the disk: cancelled when the background write that began last is called off.
+    Cancellation UntilCalledOff() const { return _writing; }
     /// True if saves have begun to fail since the last call. False while they only go on failing.
     bool TakeFailure() { return std::exchange(_isFailureNew, false); }
 

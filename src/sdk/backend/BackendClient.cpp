@@ -151,6 +151,7 @@ RoutineOf<HttpAnswer> BackendClient::Attempt(std::shared_ptr<Call> call)
     const RetryConfiguration retry = call->options.retry.value_or(RetryConfiguration());
     float longestWait = retry.baseDelay;
     for (int retries = 0;; ++retries, longestWait *= 2) {
+        if (Time::Utc() > call->options.latestTry) throw Cancelled();
         const auto request = std::make_shared<BackendRequest>(call->request);
         request->authorization = call->session ? "Bearer " + call->session->AuthToken : "Key " + _serverKey;
         const auto sending = _transport->Send(request, call->options.cancellation);

@@ -3,6 +3,7 @@
 #include "sdk/backend/BackendRecords.hpp"
 #include "sdk/backend/BackendTransport.hpp"
 #include "sdk/backend/HttpResponseMessageExtensions.hpp"
+#include <limits>
 #include <optional>
 
 /// How a request is repeated after a lost connection, a time-out or a server error. Before each new try the client
@@ -15,6 +16,8 @@ struct RetryConfiguration {
 struct CallOptions {
     std::optional<RetryConfiguration> retry{}; ///< none = the default values of `RetryConfiguration`
     Cancellation cancellation{};
+    /// UTC. No try begins after this moment; the call then throws `Cancelled`.
+    double latestTry = std::numeric_limits<double>::infinity();
 };
 
 /// Sends the game's requests to its backend. Repeats them when the connection fails, and renews expired sessions.
