@@ -9,7 +9,6 @@ public:
     float GetAlpha() const { return _alpha; }
     void SetAlpha(float alpha);
     /// Whether the controls on and below the element answer to touches.
-    bool IsInteractive() const { return _isInteractive; }
     void SetInteractive(bool value);
     /// False: touches go through the element and everything below it.
     void SetBlocksTouches(bool value);

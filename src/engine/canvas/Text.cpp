@@ -30,12 +30,6 @@ void Text::SetStyle(const TextStyle& style)
     onChanged();
 }
 
-void Text::SetOutline(const TextOutline& outline)
-{
-    _outline = outline;
-    MarkChanged();
-}
-
 std::shared_ptr<const TextLayout> Text::GetLayout() const { return TextLayout::Of(_text, _style, GetSize()); }
 
 float Text::GetNeededLength(Axis axis) const

@@ -16,7 +16,6 @@ public:
     void SetFontSize(float size);
     const TextStyle& GetStyle() const { return _style; }
     void SetStyle(const TextStyle& style);
-    void SetOutline(const TextOutline& outline);
     std::shared_ptr<const TextLayout> GetLayout() const;
 
     float GetNeededLength(Axis axis) const override;

@@ -5,7 +5,6 @@
 class CapsuleCollider final : public Collider {
 public:
     DESCRIBED(CapsuleCollider);
-    Vector3 GetCenter() const { return _center; }
     float GetRadius() const { return _radius; }
     float GetHeight() const { return _height; }
     void SetCapsule(Vector3 center, float radius, float height);

@@ -16,7 +16,6 @@ public:
     void SetVerticalPosition(float position);
     void SetHorizontalPosition(float position);
     /// Units a second. When the player lets go, the content glides on at this speed and slows down.
-    Vector2 GetVelocity() const { return _velocity; }
     void SetVelocity(Vector2 velocity) { _velocity = velocity; }
     /// Whether the player may drag the content sideways; `SetVertical`: up and down.
     void SetHorizontal(bool value) { _isHorizontal = value; }

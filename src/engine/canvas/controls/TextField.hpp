@@ -15,7 +15,6 @@ public:
     const std::string& GetText() const { return _text; }
     /// Does nothing when the text does not fit the field's kind or length.
     void SetText(const std::string& text);
-    bool IsWriting() const { return _isWriting; }
     void BeginEdit();
     void EndEdit();
 

@@ -16,7 +16,6 @@ public:
     void SetConstraint(Constraint constraint, int count);
     Vector2 GetCellSize() const { return _cellSize; }
     void SetCellSize(Vector2 size);
-    Vector2 GetSpacing() const { return _spacing; }
     void SetSpacing(Vector2 spacing);
 
 protected:
