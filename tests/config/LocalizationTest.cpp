@@ -14,6 +14,7 @@
 #include "support/TestLog.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UILocalizationDebug.hpp"
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 class LocalizationTest : public testing::Test {
@@ -23,8 +24,8 @@ public:
 
     LocalizationTest()
     {
-        setenv("LANG", "ru_RU", 1);
-        unsetenv("LANGUAGE");
+        SDL_setenv("LANG", "ru_RU", 1);
+        SDL_setenv("LANGUAGE", "", 1);
         content.Write(
             "assets/texts.json",
             R"([ { "LocalizationConfig": { "moravixLanguages": ["English", "Russian", "Ukrainian"] }, "name": "Texts" } ])");
@@ -112,7 +113,7 @@ TEST_F(LocalizationTest, AccountsKnowTheDevicesLanguage)
                                                          {"id_ID", "IN"}, {"sr_RS", "SH"}, {"zh_CN", "EN"},
                                                          {"be_BY", "BY"}, {"hi_IN", "EN"}, {"C", "EN"}};
     for (const auto& [system, code] : cases) {
-        setenv("LANG", system, 1);
+        SDL_setenv("LANG", system, 1);
         EXPECT_EQ(LocalizationUtilities::Get2LetterISOCodeFromSystemLanguage(), code) << system;
     }
 }

@@ -1,6 +1,7 @@
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
 #include "play/Chapter.hpp"
+#include <SDL.h>
 #include <regex>
 
 using WholeGame = Chapter;
@@ -33,12 +34,15 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
 /// In the other language, on a screen of the other shape.
 TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpright)
 {
-    setenv("LANGUAGE", "ru", 1);
+    SDL_setenv("LANG", "ru_RU", 1);
     game.Start();
     game.frameLength = 0.05;
     Screen::Set({720, 1280});
-    while (newcomer.PlayTask() != "Посади семена, и пусть долина зацветёт") {
-    }
+    std::string task;
+    do {
+        task = newcomer.PlayTask();
+        ASSERT_NE(task, "") << "the story has ended";
+    } while (task != "Посади семена, и пусть долина зацветёт");
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

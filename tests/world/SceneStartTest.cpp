@@ -19,6 +19,7 @@
 #include "ui/UIManager.hpp"
 #include "ui/screens/UISettings.hpp"
 #include "world/AppInit.hpp"
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 /// What covers the screen: 1 = all black.
@@ -118,7 +119,7 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
 
 TEST(SettingsWindow, SpeaksThePlayersLanguage)
 {
-    setenv("LANG", "ru_RU", 1);
+    SDL_setenv("LANG", "ru_RU", 1);
     Game game;
     game.Run(1);
     Tap(*Shown<Button>("Menu"));
