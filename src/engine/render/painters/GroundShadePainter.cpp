@@ -85,20 +85,22 @@ static void DrawOnlyIn(const Rect& pixels)
 
 void GroundShadePainter::Draw(const GroundShadeMap& map, const Rect& pixels, const Ground& ground, MeshPainter& meshes)
 {
+    if (!_sketches) _sketches.emplace();
+    const auto& [sharp, between, toSharp, toBetween] = *_sketches;
     glEnable(GL_SCISSOR_TEST);
     DrawOnlyIn(Widen(pixels));
     DrawSharp(CollectStanding(ground, pixels), meshes);
-    Blur(_sharp, _toBetween, {1, 0});
-    Blur(_between, _toSharp, {0, 1});
-    Blur(_sharp, _toBetween, {0.6f, 0});
+    Blur(sharp, toBetween, {1, 0});
+    Blur(between, toSharp, {0, 1});
+    Blur(sharp, toBetween, {0.6f, 0});
     DrawOnlyIn(pixels);
-    Blur(_between, Framebuffer(map.texture), {0, 0.6f});
+    Blur(between, Framebuffer(map.texture), {0, 0.6f});
     glDisable(GL_SCISSOR_TEST);
 }
 
 void GroundShadePainter::DrawSharp(const DrawQueue& standing, MeshPainter& meshes)
 {
-    _toSharp.Bind();
+    _sketches->toSharp.Bind();
     glDisable(GL_CULL_FACE);
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);

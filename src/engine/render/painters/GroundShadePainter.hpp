@@ -2,6 +2,7 @@
 #include "engine/render/gpu/Framebuffer.hpp"
 #include "engine/render/gpu/WholePicture.hpp"
 #include "engine/render/painters/MeshPainter.hpp"
+#include <optional>
 
 class Ground;
 struct Rect;
@@ -29,6 +30,12 @@ public:
     void Update(GroundShadeMap& map, const Ground& ground, MeshPainter& meshes);
 
 private:
+    /// What is drawn on the way to a finished map.
+    struct Sketches {
+        static constexpr int size = GroundShadeMap::size;
+        Texture sharp{size, size, Texture::Format::Gray}, between{size, size, Texture::Format::Gray};
+        Framebuffer toSharp{sharp, Framebuffer::Depth::Own}, toBetween{between};
+    };
     void Draw(const GroundShadeMap& map, const Rect& pixels, const Ground& ground, MeshPainter& meshes);
     void DrawSharp(const DrawQueue& standing, MeshPainter& meshes);
     void Blur(const Texture& from, const Framebuffer& to, Vector2 stride); ///< `stride`: pixels
@@ -36,7 +43,5 @@ private:
     MeshShader _shader{"groundshade.glsl"};
     Shader _blur{"blur.glsl"};
     WholePicture _picture;
-    Texture _sharp{GroundShadeMap::size, GroundShadeMap::size, Texture::Format::Gray};
-    Texture _between{GroundShadeMap::size, GroundShadeMap::size, Texture::Format::Gray};
-    Framebuffer _toSharp{_sharp, Framebuffer::Depth::Own}, _toBetween{_between};
+    std::optional<Sketches> _sketches; ///< takes 6 MB, so it is made only for the first ground
 };
