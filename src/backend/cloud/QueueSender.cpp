@@ -140,7 +140,7 @@ RoutineOf<bool> QueueSender::SendPartialBatch(std::vector<SendFilter> filters, i
     const RaisedFlag writing(_isWriting);
     while (CanSend() && !SelectBatch(_tracker->Queue(), filters, most).empty()) {
         const CloudCopy::Objects batch = co_await SaveAndSelect(filters, most);
-        if (batch.empty()) continue;
+        if (!CanSend() || batch.empty()) continue; // he may have signed in as another user
 
         // Asked last: this device may fall asleep at any moment, and wake after he has gone on with another one.
         const double latestTry = Time::Utc() + answerHolds;
