@@ -71,6 +71,23 @@ TEST_F(Cards, StandClearOfTheTaskAndItsGoodsAndTallOnesTakeTheirPlace)
     EXPECT_EQ(goods.GetAlpha(), 1);
 }
 
+TEST_F(Cards, TakeThePlaceOfWhatHeCarriesWhereTheScreenIsNotWideEnoughForBoth)
+{
+    SkipTo("Sickbay");
+    for (const char* item : {"Wood", "Stone", "Plank", "Screw", "Metal Plate"}) Give(item, 50);
+    const auto& goods = *Scenes::FindObject("Resource List")->GetComponent<Group>();
+    for (const Vector2 screen : {Vector2{1024, 768}, {1280, 720}}) {
+        Screen::Set(screen);
+        PlayerRoot::Find()->SetPosition({-27, 0, -9});
+        game.Run(2);
+        EXPECT_EQ(goods.GetAlpha(), 1);
+        PlayerRoot::Find()->SetPosition({-29.4f, 0, -5.3f}); // the card opens at his right
+        game.Run(2);
+        EXPECT_EQ(FindCovers(), "");
+        EXPECT_EQ(goods.GetAlpha(), screen.x > 1024) << screen.x;
+    }
+}
+
 TEST_F(Cards, KeepBesideTheMissingGoodThatTheCameraShows)
 {
     game.Start(Files::Read("tests/migrations/every-step-0.2/Laboratory.json"));
