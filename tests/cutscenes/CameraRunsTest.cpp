@@ -194,8 +194,9 @@ TEST_F(CameraRuns, EachIsSeenWholeAndHisWindowAndTheNewsComeAfterIt)
                 PlayerRoot::FindPart<PlayerCameraPoint>()->ApplyCamera( // a lent monowheel ends
                     TransformFollower::InitialUpdateType::UpdateInstantly, 0);
             }
-            if (way.size() > 20)
+            if (way.size() > 20) {
                 EXPECT_FALSE(Shown<Text>("News") || Shown<Text>("Cabin lvl 2") || Shown<Button>("Close"));
+            }
             EXPECT_FALSE(isLevelSeen);
             way.push_back(follower.Owner().GetPosition());
         }

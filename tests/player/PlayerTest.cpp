@@ -33,7 +33,7 @@ TEST(Player, TheLocatorKnowsHisCameraAndThePointThatItFollows)
 TEST(VisionAngle, SeesHalfItsAngleToEachSideAtAnyHeight)
 {
     Engine engine;
-    const VisionAngle& cone = SceneObject::Create("Eye").AddComponent<VisionAngle>();
+    VisionAngle& cone = SceneObject::Create("Eye").AddComponent<VisionAngle>();
     const auto at = [](float heading) { return Quaternion::Euler({-70, heading, 0}) * Vector3::forward; };
     EXPECT_TRUE(cone.InVision(at(-22)));
     EXPECT_FALSE(cone.InVision(at(23)));

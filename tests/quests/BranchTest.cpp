@@ -252,7 +252,7 @@ TEST(QuestStepDebug, ForcesTheOpenStepsOfAGeneratedLineATenthOfASecondApart)
     for (const bool isIncluded : {false, true}) {
         Game game;
         for (const char* item : {"Wood", "Stone"}) Bag().Add(Item(item), 1);
-        const SceneObject& root = GenerateErrands(game, "Sequence");
+        SceneObject& root = GenerateErrands(game, "Sequence");
         ASSERT_EQ(StatesOf(root), "DDL--");
         ConditionValidator& last = *ConditionValidator::FindAllBelow(root).back();
         isIncluded ? last.CompleteQuestsUpToTheCurrentIncludeIt() : last.CompleteQuestsUpToTheCurrentExcludeIt();

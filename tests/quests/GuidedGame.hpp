@@ -46,7 +46,7 @@ protected:
         Tween::Call(*_line, 0, [this] { _line->Owner().SetActive(true); });
         game.RunFrame();
     }
-    static SceneObject& Make(const std::string& text)
+    static SceneObject& Make(std::string_view text)
     {
         const Json json = Json::Parse(text);
         ContentReader reader;

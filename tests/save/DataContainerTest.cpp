@@ -46,12 +46,12 @@ TEST(DataContainer, ReadsItsDataInTheOrderInWhichTheyWereWritten)
     const std::string record = data.Save();
     EXPECT_EQ(record, R"({"Jsons":["{\"value\":10.0}","{\"value\":1.0}","{\"name\":\"calm\"}"]})");
 
-    const DataContainer& again = MakeVillager(record);
+    DataContainer& again = MakeVillager(record);
     EXPECT_EQ(again.TryGetValue<Thirst>()->value, 10);
     EXPECT_EQ(again.TryGetValue<Hunger>()->value, 1);
     EXPECT_NE(again.TryGetValue<Hunger>()->original, nullptr) << "the configured one is handed over";
 
-    const DataContainer& less = MakeVillager(R"({"Jsons":["{\"value\":7.0}","no record"]})");
+    DataContainer& less = MakeVillager(R"({"Jsons":["{\"value\":7.0}","no record"]})");
     EXPECT_EQ(less.TryGetValue<Thirst>()->value, 7);
     EXPECT_EQ(less.TryGetValue<Hunger>()->value, 2) << "what cannot be read stays as configured";
     EXPECT_EQ(less.TryGetValue<Mood>()->name, "calm");

@@ -257,7 +257,9 @@ TEST_F(Boons, WhoseClockIsPutRightWaitsNoLongerThanAnyoneElse)
         Record(GameplayRewardType::SuperPickaxe).RunCooldown(300, false);
         energy.SpendEnergy(1);
         LetPass(-week);
-        if (looksAtOnce) EXPECT_EQ(look(), (std::array{false, false, false, false}));
+        if (looksAtOnce) {
+            EXPECT_EQ(look(), (std::array{false, false, false, false}));
+        }
         LetPass(3601);
         EXPECT_EQ(look(), (std::array{true, true, true, true})) << looksAtOnce;
     }

@@ -29,7 +29,7 @@ protected:
     }
 
     /// Of the valley, switched on or off.
-    static SceneObject& Place(const std::string& name) { return *Scenes::FindObject("Places")->FindChild(name); }
+    static SceneObject& Place(std::string_view name) { return *Scenes::FindObject("Places")->FindChild(name); }
     static UpgradePanel& PanelOf(const SceneObject& place)
     {
         return *place.GetComponentInChildren<UpgradePanel>(SceneObject::Search::All);

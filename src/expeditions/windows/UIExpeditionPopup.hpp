@@ -25,6 +25,7 @@ public:
     static inline Event<> OnLeaveButtonClick; ///< raised when he wants to leave, even if `SetDisableLeave` prevents it
     static inline Event<> OnLeave;            ///< raised when he leaves the level
 
+    using UIElement::Show;
     /// Does nothing while the popup is open.
     void Show(const std::string& sceneName, TypeScreen type, ExpeditionData& data);
     /// Raises `onScreenClose` at once, even if the popup was not open.

@@ -126,8 +126,9 @@ void SandPlane::OnDestroyed()
 void SandPlane::CompleteReadBack()
 {
     const bool isFirst = !IsTextureLoaded();
-    _tempTexture = std::exchange(_request, {});
-    const RedPixels before = std::exchange(_current, Count(*_tempTexture));
+    const HeightMap& heights = _tempTexture.emplace(std::move(*_request));
+    _request.reset();
+    const RedPixels before = std::exchange(_current, Count(heights));
     if (isFirst) {
         CalculateStartPrms();
         onRecalculateCallbacks.clear();
@@ -135,7 +136,7 @@ void SandPlane::CompleteReadBack()
     const RecalculateInfo info{.deltaArea = float(before.count - _current.count) * pixelArea,
                                .deltaVolume = float(before.amount - _current.amount) * pixelArea,
                                .hasChanges = before.amount != _current.amount};
-    if (info.hasChanges) onRecalculate(*_tempTexture);
+    if (info.hasChanges) onRecalculate(heights);
     for (const Ref<IRecalculateCallback>& callback : std::exchange(onRecalculateCallbacks, {}))
         if (callback) callback->OnRecalculated(*this, info);
 }

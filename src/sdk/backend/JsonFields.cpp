@@ -7,7 +7,7 @@ const Json& JsonFields::Any(std::string_view name) const
 {
     static const Json none;
     const auto small = [](unsigned char letter) { return std::tolower(letter); };
-    for (const Json::Member& member : _members)
+    for (const Json::Member& member : _object.Members())
         if (std::ranges::equal(member.key, name, {}, small, small)) return member.value;
     return none;
 }

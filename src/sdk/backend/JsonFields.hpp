@@ -7,7 +7,7 @@
 /// `JsonFields`.
 class JsonFields {
 public:
-    explicit JsonFields(const Json& object) : _members(object.Members()) {}
+    explicit JsonFields(const Json& object) : _object(object) {}
 
     const Json& Any(std::string_view name) const;  ///< null when the member is missing
     std::string Text(std::string_view name) const; ///< returns a number as its digits
@@ -20,7 +20,7 @@ public:
     const std::vector<Json>& List(std::string_view name) const;
 
 private:
-    std::span<const Json::Member> _members;
+    const Json& _object;
 };
 
 // For writing such objects

@@ -28,8 +28,8 @@ struct PopupInfo {
     };
 
     std::string title; ///< already translated
-    std::vector<PopupSlot> popupSlots;
-    Ref<Sprite> icon;
+    std::vector<PopupSlot> popupSlots = {};
+    Ref<Sprite> icon = {};
 
     /// Adds a row.
     PopupSlot& AddSlot(std::string name, std::string localizationKey, float newValue, float oldValue = 0)

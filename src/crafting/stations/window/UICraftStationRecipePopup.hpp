@@ -14,8 +14,8 @@ public:
     struct TypePopup {
         enum class Type : int { Unlock, CompleteCraft };
         Type type = Type::Unlock;
-        std::string text, localizationKey;
-        Ref<Sprite> background;
+        std::string text, localizationKey = {};
+        Ref<Sprite> background = {};
         DESCRIBED(TypePopup);
     };
 

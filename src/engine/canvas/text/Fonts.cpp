@@ -5,6 +5,10 @@
 #include <hb-ot.h>
 #include <stdexcept>
 
+#if !HB_VERSION_ATLEAST(7, 0, 0)
+#define hb_font_draw_glyph hb_font_get_glyph_shape // its name in Debian 12
+#endif
+
 namespace {
 
 constexpr int unitsPerSize = 1000;
@@ -120,6 +124,6 @@ std::vector<Segment> Fonts::GetOutline(std::uint32_t glyph, bool isBold) const
 {
     std::vector<Segment> edges;
     OutlinePen pen(edges);
-    hb_font_get_glyph_shape(_fonts[isBold].get(), glyph, OutlinePen::Functions(), &pen);
+    hb_font_draw_glyph(_fonts[isBold].get(), glyph, OutlinePen::Functions(), &pen);
     return edges;
 }
