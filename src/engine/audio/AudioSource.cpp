@@ -154,7 +154,10 @@ void AudioSource::Sing(Sound& sound) const
     if (sound.voice) return sound.voice->Set(scaled, sound.pitch);
 
     static constexpr double mayBeLate = 0.2; ///< seconds that it may need to be made, without losing its beginning
-    if (sound.leader) sound.time = sound.leader->GetTime();
+    if (const Sound* const leader = sound.leader ? sound.leader->GetMain() : nullptr) {
+        if (!leader->voice) return; // it begins a moment later, and this one would be off the beat
+        sound.time = leader->voice->GetTime();
+    }
     const double start = !goesRound && sound.time < mayBeLate ? 0 : sound.time;
     if (const auto samples = sound.clip->GetSamples())
         sound.voice =

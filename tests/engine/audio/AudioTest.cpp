@@ -160,6 +160,20 @@ TEST_F(AudioTest, AVoiceJoinsInOnTheBeatWhateverTheClockSays)
     EXPECT_NEAR(Hear().left, alone * 2, 0.001f) << "he was away, and it is still on the beat";
 }
 
+TEST_F(AudioTest, AVoiceAndItsTuneAreTogetherWhenASoundCardComesLater)
+{
+    auto& tune = SceneObject::Create("tune").AddComponent<AudioSource>(); // the voice has its frame first
+    tune.clip = &hum;
+    tune.isLooping = source.isLooping = true;
+    tune.Play();
+    source.PlayAlongWith(tune);
+    Listen();
+    Seconds(0.2);
+    Hear();
+    EXPECT_GT(tune.GetTime(), 0);
+    EXPECT_DOUBLE_EQ(source.GetTime(), tune.GetTime());
+}
+
 TEST_F(AudioTest, LoopsThatAreTooFarAwayLeaveRoomForOthers)
 {
     Listen();
