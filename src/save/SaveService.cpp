@@ -3,6 +3,7 @@
 #include "engine/object/Live.hpp"
 #include "engine/object/Routines.hpp"
 #include "engine/platform/Log.hpp"
+#include "engine/time/Time.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
 #include "save/document/SaveStore.hpp"
@@ -14,6 +15,7 @@
 DESCRIBE(SaveService) { FIELDS(_useSceneNameAsSaveKey, _saveKey); }
 
 SaveService* SaveService::GetInstance() { return Live<SaveService>().Get(); }
+bool SaveService::IsSceneRead() { return GetInstance() && Time::SinceSceneLoaded() >= 1; }
 
 // ---- The document
 

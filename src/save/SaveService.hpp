@@ -16,6 +16,9 @@ public:
 
     /// The service of the current scene; none while the game loads.
     static SaveService* GetInstance();
+    /// False in the loading scene, and in the first second of any other: a save before all records are read would
+    /// replace the last sound backup.
+    static bool IsSceneRead();
 
     // ---- Entries of this scene: records or texts. Reading gives false and a fresh record when the entry is missing or
     // damaged.

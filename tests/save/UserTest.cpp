@@ -95,6 +95,7 @@ TEST(AutoSave, WhoTurnsAwayAndNeverComesBackLosesNothing)
     const auto pause = [&] { game.engine->SetPause(true); };
     const std::vector<std::function<void()>> ways[] = {{loseFocus}, {pause}, {loseFocus, pause}, {pause, loseFocus}};
     for (int coins = 0; const auto& way : ways) {
+        game.Run(1); // until then there is nothing new to lose
         User::GetData().AddMoneys(1);
         const int saves = game.CountLogged("Data saved");
         for (const auto& step : way) step();

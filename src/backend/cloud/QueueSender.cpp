@@ -112,10 +112,6 @@ static std::vector<StorageObject> SelectBatch(const UploadQueue& queue,
     return queued;
 }
 
-/// False in the loading scene, and in the first second of any other: a save before all records are read would replace
-/// the last sound backup.
-static bool IsSceneRead() { return SaveService::GetInstance() && Time::SinceSceneLoaded() >= 1; }
-
 /// Saves in the background, and chooses the batch in the same moment: some changes are queued at once, others only by a
 /// save, so the server would get parts of two moments. Returns it once the disk has written, or after a kill the server
 /// would be ahead of the disk.
@@ -123,7 +119,7 @@ RoutineOf<CloudCopy::Objects> QueueSender::SaveAndSelect(std::vector<SendFilter>
 {
     for (;;) {
         do co_await NextFrame{}; // whoever asks for a batch may be amid a hand-over
-        while (CanSend() && (!IsSceneRead() || SaveStore::Get().IsWriting()));
+        while (CanSend() && (!SaveService::IsSceneRead() || SaveStore::Get().IsWriting()));
         if (!CanSend()) co_return CloudCopy::Objects();
         SaveService::GetInstance()->SaveInBackground();
         const CloudCopy::Objects batch = SelectBatch(_tracker->Queue(), filters, most);

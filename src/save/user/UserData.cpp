@@ -14,7 +14,9 @@ DESCRIBE(UserData) {}
 
 void UserData::OnWake()
 {
-    Engine::Get().onFocus.Add(this, [this](bool hasFocus) { OnApplicationPause(!hasFocus); });
+    Engine::Get().onFocus.Add(this, [this](bool hasFocus) {
+        if (SaveService::IsSceneRead()) OnApplicationPause(!hasFocus);
+    });
     Engine::Get().onPause.Add(this, &UserData::OnApplicationPause);
     Engine::Get().onQuit.Add(this, &UserData::OnApplicationQuit);
     SaveService::OnSavesInited.Add(this, &UserData::LoadData);
