@@ -771,12 +771,13 @@ TEST_F(Cloud, WhoGoesOnWithAnotherDeviceWhileABatchIsOnItsWayFindsNothingOfThisO
 {
     PlayAndSend("Shelter");
     const std::string own = SaveServicePrefs::GetString("cloud_saves_mark");
-    for (const char* underWay : {"", "/v2/storage/read", "PUT /v2/storage?"}) {
+    for (const char* underWay : {"", "/v2/storage/read", "/v1/storage/keys", "PUT /v2/storage?"}) {
         game.Restart();
         ASSERT_TRUE(game.RunUntil([] { return Storage().IsInitCompleted(); }));
         server.ForgetRequests();
         server.Script("/v2/storage?", {Fault::CutBeforeWork}); // no connection outlasts his absence
         SaveServicePrefs::Increment("later");
+        SaveService::OnRemoveSceneEvent.RaiseGuarded("World_2"); // whose objects the server then has to delete
         Storage().ForceSendSaveBatch();
         game.RunFrame(); // the batch waits until the scene has read its records
         ASSERT_TRUE(game.RunUntil([&] { return !*underWay || !server.Requests(underWay).empty(); }));
@@ -786,7 +787,7 @@ TEST_F(Cloud, WhoGoesOnWithAnotherDeviceWhileABatchIsOnItsWayFindsNothingOfThisO
         game.RunFrame(3600);
         game.engine->SetFocus(true);
         game.Run(20);
-        EXPECT_TRUE(Batches().empty()) << underWay;
+        EXPECT_TRUE(Batches().empty() && server.Requests("/v2/storage/delete").empty()) << underWay;
         EXPECT_EQ(game.CountProblems(), 0);
         server.Mend();
         Mark(own);

@@ -164,7 +164,8 @@ void CloudCopy::LoadData(GlobalSave& save, Objects objects)
 static constexpr const char *removingBegins = "(CLOUD SAVES) <color=red>Start removing save data from server</color>",
                             *removingEnds = "(CLOUD SAVES) <color=red>Data from server removed</color>";
 
-RoutineOf<bool> CloudCopy::RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes)
+RoutineOf<bool> CloudCopy::RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes,
+                                           double latestTry)
 {
     Log::Info(removingBegins);
     const SharedSession session = _session; // what is listed for one user is never deleted for another
@@ -189,7 +190,8 @@ RoutineOf<bool> CloudCopy::RemoveCloudData(std::vector<std::string> categories, 
     constexpr std::size_t chunkSize = 500;
     for (std::size_t first = 0; first < ids.size(); first += chunkSize) {
         const Ids chunk = ChunkOfIds(ids, first, chunkSize);
-        co_await Client().DeleteStorageObjectsAsync(session, chunk);
+        const Routine deleting = Client().DeleteStorageObjectsAsync(session, chunk, {.latestTry = latestTry});
+        co_await deleting;
         Log::Info("(CLOUD SAVE) <color=red>Objects left to remove: " + std::to_string(ids.size() - first) + "</color>");
     }
     if (isForAnotherGame) CloudNotes::Set(CloudNotes::Mark, mark);

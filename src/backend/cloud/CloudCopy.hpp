@@ -2,6 +2,7 @@
 #include "engine/object/Routine.hpp"
 #include "engine/time/Cancellation.hpp"
 #include "sdk/backend/BackendRecords.hpp"
+#include <limits>
 
 class BackendClient;
 class GlobalSave;
@@ -43,8 +44,9 @@ public:
     // ---- Deleting
     /// Deletes the copy and renews the mark. What the player has paid for (`CloudNames::PersistentData`) stays. With
     /// `categories` (full names of collections) or `scenes` (their keys), deletes only these and keeps the mark. False
-    /// when there was nothing to delete.
-    RoutineOf<bool> RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes);
+    /// when there was nothing to delete. `latestTry`: see `CallOptions`.
+    RoutineOf<bool> RemoveCloudData(std::vector<std::string> categories, std::vector<std::string> scenes,
+                                    double latestTry = std::numeric_limits<double>::infinity());
     Routine RemoveAllCloudData();
 
 private:

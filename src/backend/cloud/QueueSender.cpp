@@ -146,13 +146,13 @@ RoutineOf<bool> QueueSender::SendPartialBatch(std::vector<SendFilter> filters, i
             co_return false;
         }
         if (!CanSend() || Time::Utc() > latestTry) continue;
-        const std::vector<std::string> any, resetScenes = _tracker->Queue().ResetScenes();
-        if (!resetScenes.empty()) { // after the batch, this would take the scenes' new objects along
-            co_await _copy->RemoveCloudData(any, resetScenes);
-            _tracker->ChangeQueue().ForgetResetScenes(resetScenes);
-            continue;
-        }
         try {
+            const std::vector<std::string> any, resetScenes = _tracker->Queue().ResetScenes();
+            if (!resetScenes.empty()) { // after the batch, this would take the scenes' new objects along
+                co_await _copy->RemoveCloudData(any, resetScenes, latestTry);
+                _tracker->ChangeQueue().ForgetResetScenes(resetScenes);
+                continue;
+            }
             co_await Send(batch, latestTry);
             co_return true;
         } catch (const Cancelled&) {

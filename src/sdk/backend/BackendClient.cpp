@@ -99,9 +99,10 @@ RoutineOf<StorageObjects> BackendClient::ListStorageObjectsAsync(SharedSession s
     return Get<StorageObjects>(session, {"POST", "/v2/storage/list", body});
 }
 
-Routine BackendClient::DeleteStorageObjectsAsync(SharedSession session, const std::vector<StorageObjectId>& ids)
+Routine BackendClient::DeleteStorageObjectsAsync(SharedSession session, const std::vector<StorageObjectId>& ids,
+                                                 CallOptions options)
 {
-    return Do(session, {"POST", "/v2/storage/delete", WriteObjectIds(ids)});
+    return Do(session, {"POST", "/v2/storage/delete", WriteObjectIds(ids)}, std::move(options));
 }
 
 // ---- Seeing a request through

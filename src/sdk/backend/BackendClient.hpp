@@ -45,7 +45,8 @@ public:
     /// Reads the objects; those that do not exist are left out.
     RoutineOf<StorageObjects> ReadStorageObjectsAsync(SharedSession session, const std::vector<StorageObjectId>& ids);
     RoutineOf<StorageObjects> ListStorageObjectsAsync(SharedSession session, const std::string& collection, int limit);
-    Routine DeleteStorageObjectsAsync(SharedSession session, const std::vector<StorageObjectId>& ids);
+    Routine DeleteStorageObjectsAsync(SharedSession session, const std::vector<StorageObjectId>& ids,
+                                      CallOptions options = {});
 
     // Any request. It carries the token of the session or, without a session, the server key.
     RoutineOf<HttpAnswer> Send(SharedSession session, BackendRequest request, CallOptions options = {});
