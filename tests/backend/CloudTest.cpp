@@ -447,13 +447,13 @@ TEST_F(Cloud, ABatchLeavesWhenTheDiskHasItAndTheGameGoesOnMeanwhile)
 {
     game.Run(20);
     SendAll();
-    int standstills = 0;
-    User::GetData().onDataSavedSynchronius.Add(game.engine.get(), [&] { ++standstills; });
+    const auto standstills = std::make_shared<int>(0); // the game saves once more when this test is over
+    User::GetData().onDataSavedSynchronius.Add(game.engine.get(), [standstills] { ++*standstills; });
     server.ForgetRequests();
     SaveServicePrefs::SetInt("entry", 7);
     Storage().ForceSendSaveBatch();
     ASSERT_TRUE(game.RunUntil([this] { return !Batches().empty(); }));
-    EXPECT_EQ(standstills, 0);
+    EXPECT_EQ(*standstills, 0);
     EXPECT_EQ(GlobalSave::Read(Files::Read(game.saveFile)).ExternalSaves().saveDatas["entry"], "7");
 }
 
