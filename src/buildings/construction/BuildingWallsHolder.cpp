@@ -2,6 +2,7 @@
 #include "engine/data/Layers.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
+#include "engine/time/Tween.hpp"
 #include "navigation/DisableCollidersIfPlayerInside.hpp"
 #include "sounds/world/WallAnimation.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"

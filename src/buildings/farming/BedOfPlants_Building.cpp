@@ -3,6 +3,7 @@
 #include "buildings/farming/PlantCell.hpp"
 #include "buildings/farming/PlantCellsController.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/time/Tween.hpp"
 #include "upgrades/LevelHolder.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"

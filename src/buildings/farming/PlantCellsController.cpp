@@ -1,5 +1,6 @@
 #include "buildings/farming/PlantCellsController.hpp"
 #include "buildings/farming/PlantCell.hpp"
+#include "engine/time/Tween.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>
 

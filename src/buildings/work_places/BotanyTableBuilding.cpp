@@ -1,6 +1,7 @@
 #include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "config/localization/LocalizationUtilities.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "player/PlayerRoot.hpp"
 #include "resources/pickups/PickUpResource.hpp"

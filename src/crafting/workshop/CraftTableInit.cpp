@@ -5,6 +5,7 @@
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveableExtension.hpp"
 #include "upgrades/recipes/RecipesCollections.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include <algorithm>
 

@@ -20,6 +20,7 @@
 #include "sounds/AudioManager.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"
 #include <algorithm>

@@ -5,6 +5,7 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/Text.hpp"
 #include "items/inventory/Amount.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"
 #include <algorithm>

@@ -8,6 +8,7 @@
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "obstacles/flamethrower/FlamethrowerFuel.hpp"
 #include "player/PlayerRoot.hpp"
 #include "save/user/User.hpp"

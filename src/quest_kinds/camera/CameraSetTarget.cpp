@@ -1,3 +1,4 @@
+#include "engine/time/Tween.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/camera/CameraRun.hpp"
 #include "quests/actions/GameAction.hpp"

@@ -1,6 +1,7 @@
 #include "resources/nodes/NodeFeedback.hpp"
 #include "engine/Engine.hpp"
 #include "engine/audio/AudioClip.hpp"
+#include "engine/audio/AudioGroup.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/platform/Log.hpp"

@@ -1,4 +1,5 @@
 #include "engine/canvas/Element.hpp"
+#include "engine/time/Tween.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 #include "upgrades/slots/UP_ResourcesPanel.hpp"

@@ -1,5 +1,6 @@
 #include "upgrades/conditions/CheckUpgradePanelLevel.hpp"
 #include "config/tables/CellText.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/assets/RootDatabase.hpp"

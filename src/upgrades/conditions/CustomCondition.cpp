@@ -6,6 +6,7 @@
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/UpgradePanelFinder.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
+#include <map>
 
 DESCRIBE(CustomCondition)
 {

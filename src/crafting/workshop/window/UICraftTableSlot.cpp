@@ -11,6 +11,7 @@
 #include "ui/widgets/UIButtonEnableSwitch.hpp"
 #include "ui/widgets/UIResourceSlot.hpp"
 #include "upgrades/conditions/IUP_Condition.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
 
 DESCRIBE(UICraftTableSlot)
 {

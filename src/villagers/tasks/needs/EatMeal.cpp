@@ -1,5 +1,6 @@
 #include "buildings/work_places/Kitchen.hpp"
 #include "engine/animation/Animator.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "kernel/objects/AnimatorExtensions.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
