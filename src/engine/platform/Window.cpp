@@ -19,8 +19,9 @@ static constexpr std::string_view windowWidthKey = "window_width", windowHeightK
 
 Window::Window(Kind kind, const std::string& title, Vector2 size, int samples)
 {
-#ifdef SANITIZED // once the driver is unloaded, its memory looks leaked
-    dlopen("/usr/lib/x86_64-linux-gnu/dri/swrast_dri.so", RTLD_LAZY | RTLD_NODELETE);
+#ifdef SANITIZED // once a part of the driver is unloaded, its memory looks leaked
+    for (const char* part : {"libEGL.so.1", "/usr/lib/x86_64-linux-gnu/dri/swrast_dri.so"})
+        dlopen(part, RTLD_LAZY | RTLD_NODELETE);
 #endif
     if (kind != Kind::OnScreen) {
         SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
