@@ -4,7 +4,7 @@
 #include "engine/render/models/ModelPart.hpp"
 #include "engine/render/models/PaletteColor.hpp"
 
-class Shape;
+class ModelShape;
 
 /// Replaces one colour of an included model by another.
 struct Repaint {
@@ -14,7 +14,7 @@ struct Repaint {
 
 /// A shape at its place in the whole model, with all that a thread needs to make its mesh.
 struct PlacedShape {
-    const Shape* shape;
+    const ModelShape* shape;
     ModelPart::Place place;
     Color color, topColor;
 };

@@ -1,5 +1,5 @@
 #include "engine/render/models/BakedShade.hpp"
-#include "engine/render/models/Shape.hpp"
+#include "engine/render/models/ModelShape.hpp"
 
 namespace {
 

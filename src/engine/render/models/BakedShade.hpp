@@ -13,7 +13,7 @@ public:
 
 private:
     struct Occluder {
-        const Shape* shape;
+        const ModelShape* shape;
         Matrix4 toShape;
         float scale; ///< how many times larger the shape is in the model than in its own space
         Bounds bounds;

@@ -1,5 +1,5 @@
 #include "engine/render/models/MeshBuilder.hpp"
-#include "engine/render/models/Shape.hpp"
+#include "engine/render/models/ModelShape.hpp"
 #include "engine/time/Jobs.hpp"
 
 namespace {
@@ -85,7 +85,7 @@ void MeshBuilder::AddTriangles(Mesh& mesh, const Surface& surface)
 void MeshBuilder::AddCorners(Mesh& mesh, const Part& part)
 {
     const PlacedShape& placed = *part.placed;
-    const Shape& shape = *placed.shape;
+    const ModelShape& shape = *placed.shape;
     for (const Surface::Corner& corner : part.surface.corners) {
         const float light = corner.brightness;
         mesh.vertices.push_back({.position = corner.position,

@@ -1,12 +1,12 @@
 #include "engine/math/Plane.hpp"
 #include "engine/render/models/FixedRandom.hpp"
 #include "engine/render/models/Globe.hpp"
-#include "engine/render/models/Shape.hpp"
+#include "engine/render/models/ModelShape.hpp"
 
 namespace {
 
 /// Ball or egg; cut by random planes it becomes a stone.
-class Ball final : public Shape {
+class Ball final : public ModelShape {
 public:
     DESCRIBED(Ball);
     Vector3 radii{0.5f, 0.5f, 0.5f};

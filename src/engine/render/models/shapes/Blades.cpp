@@ -1,10 +1,10 @@
 #include "engine/render/models/FixedRandom.hpp"
-#include "engine/render/models/Shape.hpp"
+#include "engine/render/models/ModelShape.hpp"
 
 namespace {
 
 /// Tuft of grass: three-sided blades that spread from a common foot.
-class Blades final : public Shape {
+class Blades final : public ModelShape {
 public:
     DESCRIBED(Blades);
     int count = 11;

@@ -1,4 +1,4 @@
-#include "engine/render/models/Shape.hpp"
+#include "engine/render/models/ModelShape.hpp"
 #include <array>
 
 namespace {
@@ -89,7 +89,7 @@ void BoxGrid::AddBevel(Surface& surface) const
 }
 
 /// Box with soft edges: the bevel's corners keep the normals of the faces beside them, so that it looks rounded.
-class Box : public Shape {
+class Box : public ModelShape {
 public:
     DESCRIBED(Box);
     Vector3 size = Vector3::one;

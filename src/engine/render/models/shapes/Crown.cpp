@@ -1,12 +1,12 @@
 #include "engine/render/models/FixedRandom.hpp"
 #include "engine/render/models/Globe.hpp"
-#include "engine/render/models/Shape.hpp"
+#include "engine/render/models/ModelShape.hpp"
 
 namespace {
 
 /// Ball of leaves: part of a tree's crown, a bush, the green of a flower box. The leaves take the normal of the ball,
 /// so that the whole shades like one soft body with a leafy outline.
-class Crown final : public Shape {
+class Crown final : public ModelShape {
 public:
     DESCRIBED(Crown);
     Vector3 radii{0.5f, 0.5f, 0.5f};

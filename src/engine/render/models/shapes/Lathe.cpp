@@ -1,10 +1,10 @@
+#include "engine/render/models/ModelShape.hpp"
 #include "engine/render/models/Profile.hpp"
-#include "engine/render/models/Shape.hpp"
 
 namespace {
 
 /// A profile turned about the y axis: barrels, pots, cones.
-class Lathe : public Shape {
+class Lathe : public ModelShape {
 public:
     DESCRIBED(Lathe);
     std::vector<Vector2> profile; ///< radius and height, from the lower end on the outside to the upper end

@@ -1,10 +1,10 @@
+#include "engine/render/models/ModelShape.hpp"
 #include "engine/render/models/Profile.hpp"
-#include "engine/render/models/Shape.hpp"
 
 namespace {
 
 /// A flat outline of even thickness: blades, signs, the lid of a chest.
-class Outline final : public Shape {
+class Outline final : public ModelShape {
 public:
     DESCRIBED(Outline);
     std::vector<Vector2> points; ///< in the plane of x and y

@@ -4,9 +4,9 @@
 #include "engine/render/models/Surface.hpp"
 
 /// A part that can be seen: a box, a ball, a crown of leaves.
-class Shape : public ModelPart {
+class ModelShape : public ModelPart {
 public:
-    DESCRIBED(Shape);
+    DESCRIBED(ModelShape);
     Ref<PaletteColor> color;
     Ref<PaletteColor> topColor; ///< the colour at its upper end; none = `color`
     float brightness = 1;

@@ -1,9 +1,9 @@
-#include "engine/render/models/Shape.hpp"
+#include "engine/render/models/ModelShape.hpp"
 #include "engine/render/models/Assembly.hpp"
 
-DESCRIBE(Shape) { FIELDS(color, topColor, brightness, topBrightness, variation, gloss, glow, sway, castsShade); }
+DESCRIBE(ModelShape) { FIELDS(color, topColor, brightness, topBrightness, variation, gloss, glow, sway, castsShade); }
 
-void Shape::Add(Assembly& assembly, const Place& place) const
+void ModelShape::Add(Assembly& assembly, const Place& place) const
 {
     const auto lit = [](Color color, float light) { return color * Color{light, light, light}; };
     const float light = brightness * (1 + assembly.random.Between(-variation, variation));
