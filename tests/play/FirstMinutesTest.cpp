@@ -1,3 +1,4 @@
+#include "engine/canvas/controls/Slider.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/Line.hpp"
 #include "engine/render/ground/Ground.hpp"
@@ -40,6 +41,15 @@ std::vector<std::string> WhatIsBuilt()
 }
 
 int Carried(std::string_view item) { return Newcomer::Carried(*Item(item)); }
+
+int Price(std::string_view site, std::string_view item)
+{
+    int price = 0;
+    for (const auto& entry :
+         Scenes::FindObject(site, Scenes::Search::All)->GetComponent<CraftableObject>()->recipe().Entries())
+        if (entry._craftResource->name == item) price += entry.count;
+    return price;
+}
 
 void StopRegrowth()
 {
@@ -91,6 +101,30 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     EXPECT_EQ(WhatIsBuilt().size(), 9u);
     EXPECT_GT(Newcomer::Position().z, -9) << "he wakes up in the square";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST(FirstMinutes, WhoLooksAroundBeforeTheLastTreeOrHeapLosesNoneOfTheOthers)
+{
+    Game game;
+    Newcomer newcomer(game);
+    for (const auto& [step, group] : {std::pair{"Dead Trees", "Camp Trees"}, {"Rubble", "Road Rubble"}}) {
+        game.PassSteps(step);
+        newcomer.ReadTask();
+        const auto& nodes = Scenes::FindObject(group)->GetChildren();
+        const std::string all = std::to_string(nodes.size()), allButOne = std::to_string(nodes.size() - 1) + "/" + all;
+        for (std::size_t felled = 1; felled < nodes.size(); ++felled) newcomer.FollowHint();
+        const float progress = Shown<Slider>("Track")->GetValue();
+        game.Run(90);
+        for (const auto& node : nodes) {
+            newcomer.WalkTo(node->GetPosition(), 1.9f);
+            game.Run(0.5); // he strikes whatever stands there
+            EXPECT_TRUE(Shown<Text>(allButOne)) << step;
+            EXPECT_GE(Shown<Slider>("Track")->GetValue(), progress) << step;
+        }
+    }
+    newcomer.FollowHint();
+    EXPECT_GE(Carried("Stone"), Price("Workbench Site", "Stone") + Price("Footbridge Site", "Stone"))
+        << "he would have to wait for the heaps";
 }
 
 TEST(FirstMinutes, ALanternThatWasLitBeforeARestartStillCounts)

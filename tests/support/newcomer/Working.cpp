@@ -46,7 +46,7 @@ const ExtractableResource* Newcomer::FindNode(const CommonItem& item)
 
 void Newcomer::Gather(const CommonItem& item)
 {
-    constexpr int patience = 120; // seconds
+    constexpr int patience = 200; // seconds
     const ExtractableResource* node = nullptr;
     for (int waited = 0; !(node = FindNode(item)); ++waited) {
         if (waited == patience) GiveUp("no " + item.name + " grows back");
