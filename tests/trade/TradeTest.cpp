@@ -57,7 +57,7 @@ protected:
         game.Restart(); // away with the offers that skipping has called up
         game.Run(3);
         StreetNodes().SetActive(true);
-        Give("Wood", 10);
+        GivePriceOf(Part("Trading Post Site"));
         PlayerRoot::Find()->SetPosition(Part("Trading Post Site").GetPosition());
         ASSERT_TRUE(game.RunUntil([] { return Stall().IsOpened(); }));
         PlayerRoot::Find()->SetPosition({20, 0, 28});
@@ -245,7 +245,7 @@ TEST_F(Trader, AnOfferIsPaidAtOnceAndCollectedWhenItsTimeIsOver)
 
 TEST_F(Trader, AVideoInTheRowOfAnOfferSkipsItsTime)
 {
-    Give("Cap", 30);
+    GivePriceOf(*Recipe("Gas Can Offer"));
     OpenWindow();
     Press("Buy");
     Tap(*Shown<Element>("Quest")->Owner().GetComponentInChildren<Button>());

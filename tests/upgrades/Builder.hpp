@@ -8,6 +8,7 @@
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveService.hpp"
 #include "support/Game.hpp"
+#include "support/Price.hpp"
 #include "support/Reports.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
