@@ -4,6 +4,7 @@
 #include "engine/data/Preferences.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/input/Keyboard.hpp"
+#include "engine/platform/LostDisplay.hpp"
 #include "engine/platform/Screen.hpp"
 #include <SDL.h>
 #include <epoxy/gl.h>
@@ -33,6 +34,7 @@ Window::Window(Kind kind, const std::string& title, Vector2 size, int samples)
     if (driver == "dummy" || (driver == "offscreen" && kind == Kind::OnScreen))
         throw std::runtime_error(
             "There is no display. Without one, try --headless --frames 300 --screenshot picture.png");
+    if (driver == "x11") LostDisplay::SaveFirst();
 
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);

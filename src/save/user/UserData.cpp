@@ -141,9 +141,8 @@ Routine UserData::AutoSave()
     }
 }
 
-/// He may never come back: when the display ends, the game ends with it and cannot save any more. Saves at once, as no
-/// frame runs that could end a save in the background. Who minimises the game also takes the focus from it, which needs
-/// no second save.
+/// He may never come back: the system may end the game without a word. Saves at once, as no frame runs that could end a
+/// save in the background. Who minimises the game also takes the focus from it, which needs no second save.
 void UserData::OnApplicationPause(bool pause)
 {
     if (pause && std::exchange(_pausedAfter, Time::Frame()) != Time::Frame()) SaveData();
