@@ -312,26 +312,32 @@ TEST_F(Boons, APaidPackComesAlsoWhenItsRecordIsLost)
     EXPECT_EQ(Gems(), 70);
 }
 
-TEST_F(Boons, TheFuelPackIsGoneForAnHourAfterTwoPurchases)
+TEST_F(Boons, TheFuelPackIsGoneForAnHourAfterTwoPurchasesWhetherHePlaysOrIsAway)
 {
     CompleteQuest(32);
     EXPECT_FALSE(Stands("Fuel Pallet(Clone)"));
     CompleteQuest(33);
     EXPECT_EQ(Scenes::FindObject("Fuel Pallet(Clone)")->GetPosition(), (Vector3{11, 0, 18.5f}));
-    StandAt(11, 20.5f);
-    for (int purchases = 1; purchases <= 2; ++purchases) {
-        Buy("Buy Pack");
-        EXPECT_EQ(std::pair(Carried("Gas Can"), Caps()), std::pair(5 * purchases, 100 * purchases));
-        game.Run(3.2);
-    }
-    EXPECT_FALSE(Stands("Fuel Pallet(Clone)"));
-    EXPECT_EQ(game.CountProblems(), 0);
+    int purchases = 0;
+    for (const bool isAway : {false, true}) {
+        StandAt(11, 20.5f);
+        while (Stands("Fuel Pallet(Clone)")) {
+            Buy("Buy Pack");
+            ++purchases;
+            EXPECT_EQ(std::pair(Carried("Gas Can"), Caps()), std::pair(5 * purchases, 100 * purchases));
+            game.Run(3.2);
+        }
+        EXPECT_EQ(purchases, isAway ? 4 : 2);
+        EXPECT_EQ(game.CountProblems(), 0);
 
-    game.RunFrame(3595);
-    game.Run(1);
-    EXPECT_FALSE(Stands("Fuel Pallet(Clone)"));
-    game.Run(2);
-    EXPECT_TRUE(Stands("Fuel Pallet(Clone)"));
+        game.engine->SetFocus(!isAway);
+        game.RunFrame(3595);
+        game.engine->SetFocus(true);
+        game.Run(1);
+        EXPECT_FALSE(Stands("Fuel Pallet(Clone)"));
+        game.Run(2);
+        EXPECT_TRUE(Stands("Fuel Pallet(Clone)"));
+    }
 }
 
 TEST_F(Boons, TheBuilderPackStandsFromQuest17AndOpensByItselfFromTheNextStartOn)

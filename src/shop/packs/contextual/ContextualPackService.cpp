@@ -1,5 +1,5 @@
 #include "shop/packs/contextual/ContextualPackService.hpp"
-#include "engine/time/Tween.hpp"
+#include "engine/Engine.hpp"
 #include "items/inventory/Amount.hpp"
 #include "kernel/services/EventBus.hpp"
 #include "kernel/time/Timestamps.hpp"
@@ -31,13 +31,15 @@ void ContextualPackService::Init()
             SaveDamage::Report(contextualPacksKey);
             kind = {}; // this kind only: `_saveData` keeps the pending purchases
         }
-        if (kind.RemainingCooldown() > 0 && kind.PurchaseCounts < 1) UpdateAfterCooldown(kind);
     }
     Save();
 
     Tween::Call(*this, sceneSettles, [this] { UpdateSpawnedObjects(); }).Unscaled();
     EventBus::SignalSubscribeExternal(ValidatorsSequence::anyQuestComplete, this,
                                       &ContextualPackService::UpdateSpawnedObjects);
+    Engine::Get().onFocus.Add(this, [this](bool hasFocus) {
+        if (hasFocus) UpdateSpawnedObjects();
+    });
     User::GetData().onApplicationQuitBeforeSave.Add(
         this, &ContextualPackService::OnDisable); // objects end after the last save
 }
@@ -59,17 +61,6 @@ void ContextualPackService::Save() const
 
 // ---- Objects
 
-void ContextualPackService::UpdateAfterCooldown(PackSaveData& kind)
-{
-    constexpr float margin = 1; // seconds
-    const auto update = [this, &kind] {
-        if (kind.RemainingCooldown() <= 0) return UpdateSpawnedObjects();
-        UpdateAfterCooldown(kind); // it has begun anew
-        Save();
-    };
-    Tween::Call(*this, kind.RemainingCooldown() + margin, update).Unscaled();
-}
-
 void ContextualPackService::UpdateSpawnedObjects()
 {
     std::vector<int> actual = _sequenceConfig->GetActualPacks(Amount::Add(Shopper::QuestId(), 1));
@@ -87,6 +78,20 @@ void ContextualPackService::UpdateSpawnedObjects()
         const SceneObject* const pattern = _templatesList->TryGetTemplate(pack.PackType());
         if (pattern && !_activePacks.contains(index)) _activePacks[index] = Place(pack, *pattern);
     }
+    PlanNextUpdate();
+}
+
+/// For the end of the next cooldown. Each update plans anew, as a cooldown goes on while he is away, but no tween does.
+void ContextualPackService::PlanNextUpdate()
+{
+    constexpr float margin = 1; // seconds
+    float next = INFINITY;
+    for (PackSaveData& kind : _saveData.PacksDataList)
+        if (const float left = kind.RemainingCooldown(); left > 0 && kind.PurchaseCounts < 1)
+            next = std::min(next, left);
+    Save(); // a cooldown may have begun anew
+    _nextUpdate.Kill();
+    if (next < INFINITY) _nextUpdate = Tween::Call(*this, next + margin, [this] { UpdateSpawnedObjects(); }).Unscaled();
 }
 
 ContextualPackService::Objects ContextualPackService::Place(ContextualPackConfig& pack, const SceneObject& pattern)
@@ -132,7 +137,6 @@ void ContextualPackService::BuyPack(const ContextualPackConfig& config)
         if (kind.PurchaseCounts < entry.MaxPurchasesCount || entry.CooldownTime <= 0) continue;
         kind.PurchaseCounts = 0;
         kind.StartCooldown(entry.CooldownTime);
-        UpdateAfterCooldown(kind);
     }
     Save();
     UpdateSpawnedObjects();

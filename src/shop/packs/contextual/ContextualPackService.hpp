@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/Tween.hpp"
 #include "kernel/services/IService.hpp"
 #include "shop/packs/contextual/ContextualPackConfig.hpp"
 #include <map>
@@ -43,7 +44,7 @@ public:
 private:
     using Objects = std::vector<Ref<ContextualPackObjectView>>;
     Objects Place(ContextualPackConfig& pack, const SceneObject& pattern);
-    void UpdateAfterCooldown(PackSaveData& kind);
+    void PlanNextUpdate();
     void Save() const;
 
     Ref<ContextualPackSequenceConfig> _sequenceConfig;
@@ -51,5 +52,6 @@ private:
 
     SaveData _saveData;
     std::map<int, Objects> _activePacks; ///< the key is the pack's index in `_sequenceConfig`
-    Ref<SceneObject> _root;              ///< parent of all packs; none if such packs are switched off
+    Tween _nextUpdate;
+    Ref<SceneObject> _root; ///< parent of all packs; none if such packs are switched off
 };
