@@ -132,8 +132,10 @@ struct DamagedSave : testing::TestWithParam<Case> {
         std::filesystem::remove(kept);
         Files::Write(backup, sound);
         game.Start(damaged.Write());
-        game.engine->SetFocus(false); // as loading takes long
-        game.engine->SetFocus(true);
+        for (const bool isThere : {false, true}) { // as loading takes long
+            game.engine->SetPause(!isThere);
+            game.engine->SetFocus(isThere);
+        }
         game.Run(0.6); // stockpiles are the last to read their records
         User::GetData().SaveData();
         User::GetData().SaveData();

@@ -14,9 +14,7 @@ DESCRIBE(UserData) {}
 
 void UserData::OnWake()
 {
-    Engine::Get().onFocus.Add(this, [this](bool hasFocus) {
-        if (SaveService::IsSceneRead()) OnApplicationPause(!hasFocus);
-    });
+    Engine::Get().onFocus.Add(this, [this](bool hasFocus) { OnApplicationPause(!hasFocus); });
     Engine::Get().onPause.Add(this, &UserData::OnApplicationPause);
     Engine::Get().onQuit.Add(this, &UserData::OnApplicationQuit);
     SaveService::OnSavesInited.Add(this, &UserData::LoadData);
@@ -145,7 +143,8 @@ Routine UserData::AutoSave()
 /// save in the background. Who minimises the game also takes the focus from it, which needs no second save.
 void UserData::OnApplicationPause(bool pause)
 {
-    if (pause && std::exchange(_pausedAfter, Time::Frame()) != Time::Frame()) SaveData();
+    if (!pause || !SaveService::IsSceneRead()) return;
+    if (std::exchange(_pausedAfter, Time::Frame()) != Time::Frame()) SaveData();
 }
 
 void UserData::OnApplicationQuit()
