@@ -10,11 +10,12 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "save/user/UserInput.hpp"
+#include "support/TestBalance.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 
-class Houses : public Builder {
+class Houses : TestBalance, public Builder {
 protected:
     void Begin(const std::string& place)
     {

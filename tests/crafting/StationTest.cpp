@@ -12,8 +12,9 @@
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "save/storage/SaveFileRuntimeUtility.hpp"
 #include "support/ExpeditionLevels.hpp"
+#include "support/TestBalance.hpp"
 
-class StationTest : public Crafter {
+class StationTest : TestBalance, public Crafter {
 protected:
     static bool Order(std::string_view recipe = "Gas Can Lab Recipe")
     {

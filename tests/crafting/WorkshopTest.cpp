@@ -10,10 +10,11 @@
 #include "player/PlayerRoot.hpp"
 #include "quests/tutorials/NewFeatureWindow.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
+#include "support/TestBalance.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 
-class WorkshopTest : public Crafter {
+class WorkshopTest : TestBalance, public Crafter {
 protected:
     static UICraftTable& Table() { return *UIManager::GetModule<UICraftTable>(); }
     static UpgradeRecipe* Plank() { return Recipe("Plank Craft Table Recipe"); }

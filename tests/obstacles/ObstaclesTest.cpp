@@ -10,11 +10,12 @@
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "support/TestBalance.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "world/zones/ZoneGameplay.hpp"
 #include <regex>
 
-class Obstacles : public Valley {
+class Obstacles : TestBalance, public Valley {
 protected:
     static constexpr Vector3 beforeTheCart{0, 0, 13}, inTheStreet{0, 0, 20};
     static constexpr Vector3 belowTheRamp{20, 0, 26.5f}, aboveTheRamp{20, 2.4f, 38.5f};

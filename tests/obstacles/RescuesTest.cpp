@@ -1,6 +1,7 @@
 #include "obstacles/Valley.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "support/TestBalance.hpp"
 #include "villagers/people/VillagerState.hpp"
 
 namespace {
@@ -22,7 +23,7 @@ const Rescue rescues[] = {
 
 }
 
-class Rescues : public Valley, public testing::WithParamInterface<Rescue> {
+class Rescues : TestBalance, public Valley, public testing::WithParamInterface<Rescue> {
 protected:
     static SceneObject& Site() { return Place(GetParam().place); }
     static SceneObject& Spot() { return *Site().FindChild(GetParam().spot); }

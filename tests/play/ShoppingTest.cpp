@@ -1,9 +1,10 @@
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "shop/Customer.hpp"
 #include "support/Newcomer.hpp"
+#include "support/TestBalance.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-class Shopping : public Customer {
+class Shopping : TestBalance, public Customer {
 protected:
     void Close(std::string_view window)
     {

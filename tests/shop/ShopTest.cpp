@@ -25,13 +25,14 @@
 #include "shop/vip/UIVipPopup.hpp"
 #include "shop/vip/VipCustomTimerService.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
+#include "support/TestBalance.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 
 namespace {
 using Videos = VideoCountGroupService::GroupType;
 
-class Shop : public Customer {
+class Shop : TestBalance, public Customer {
 protected:
     static GemsCurrencyConfig& Prices() { return *RootDatabase::Get<GemsCurrencyConfig>(); }
     static double VipLeft() { return DiNodeExternal::Get<VipCustomTimerService>()->SecondsLeft(); }

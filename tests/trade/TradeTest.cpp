@@ -5,6 +5,7 @@
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "support/TestBalance.hpp"
 #include "trade/post/Buyer.hpp"
 #include "trade/post/Seller.hpp"
 #include "trade/post/ShopBase.hpp"
@@ -192,7 +193,7 @@ TEST_F(TradingPost, TimeAwaySellsWoodOnceAsFarAsItsCoinsFindRoom)
 
 // ---- The trader
 
-class Trader : public Crafter {
+class Trader : TestBalance, public Crafter {
 protected:
     static CraftStationInstanceData& Station()
     {

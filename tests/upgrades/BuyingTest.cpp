@@ -6,6 +6,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "sdk/LocalSdk.hpp"
+#include "support/TestBalance.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/UpgradePanelFinder.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"
@@ -15,7 +16,7 @@
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 #include <set>
 
-class Buying : public Builder {
+class Buying : TestBalance, public Builder {
 protected:
     static std::shared_ptr<EquipmentItemSlot> Tool(const std::string& name)
     {

@@ -2,12 +2,13 @@
 #include "quest_kinds/KindTest.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
+#include "support/TestBalance.hpp"
 #include "upgrades/UpgradePanelFinder.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 
 /// A mill whose five levels cost what those of the pickaxe do; all but the first take time.
-class LevelSteps : public KindTest {
+class LevelSteps : TestBalance, public KindTest {
 protected:
     void Begin(const std::string& condition, int level, bool startsWithTheGame = false)
     {
