@@ -2,6 +2,8 @@
 #include "backend/mail/MailService.hpp"
 #include "backend/mail/UIMailPopup.hpp"
 #include "engine/canvas/Image.hpp"
+#include "engine/platform/SystemLanguage.hpp"
+#include "engine/time/Time.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -23,7 +25,7 @@ protected:
     void OpenWelcome()
     {
         OpenMailbox();
-        this->Press("From your neighbours\n12/27/2026");
+        this->Press("From your neighbours\n" + _dayOfArrival);
         this->game.Run(0.5);
     }
     /// As the story does it, once he has a roof over his head.
@@ -38,6 +40,9 @@ protected:
         SaveServicePrefs::SetString("local_mail_meta", R"({"data":[)" + records + "]}");
         this->game.Restart();
     }
+
+private:
+    const std::string _dayOfArrival = SystemLanguage::FormatDate(Time::Utc());
 };
 using Mail = Reading<Connected>;
 using ServedMail = Reading<Served>;
@@ -58,6 +63,8 @@ TEST_F(Mail, TheWelcomeLetterShowsADotAndGivesItsGiftsOnce)
     Tap(claim);
     ASSERT_TRUE(game.RunUntil([] { return Carried("Plank") > 0; }));
     EXPECT_EQ(game.CountProblems(), 0);
+    game.engine->clock.utc += 3 * 86400;
+    game.RunFrame();
     game.KillAndRestart();
     PutUpLetterbox();
     game.Run(1);

@@ -17,6 +17,7 @@ Sqlite& LocalBackend::Database()
         " refresh_ends REAL)",
         "CREATE TABLE IF NOT EXISTS objects (user TEXT, collection TEXT, key TEXT, value TEXT, created REAL,"
         " updated REAL, PRIMARY KEY (user, collection, key))",
+        "CREATE TABLE IF NOT EXISTS arrivals (user TEXT PRIMARY KEY, moment REAL) WITHOUT ROWID",
         "CREATE TABLE IF NOT EXISTS letters (user TEXT, id TEXT, claimed_by TEXT, PRIMARY KEY (user, id)) WITHOUT "
         "ROWID",
         "CREATE TABLE IF NOT EXISTS offers (user TEXT, id TEXT, given REAL, PRIMARY KEY (user, id)) WITHOUT ROWID"};

@@ -27,6 +27,8 @@ Json LocalBackend::ListLetters(const Call& call)
     const std::string language = call.Query("force_locale") == "true"
                                      ? "EN"
                                      : Database().Find("SELECT language FROM users WHERE id = ?", {call.user});
+    Database().Run("INSERT OR IGNORE INTO arrivals VALUES (?, ?)", {call.user, call.now});
+    const std::string arrival = Database().Find("SELECT moment FROM arrivals WHERE user = ?", {call.user});
     std::vector<Json> letters;
     for (const Json& authored : Post("letters")) {
         if (!IsOfVersion(authored, call.QueryAll("version"))) continue;
@@ -34,6 +36,7 @@ Json LocalBackend::ListLetters(const Call& call)
         const auto state =
             Database().Run("SELECT claimed_by FROM letters WHERE user = ? AND id = ?", {call.user, fields.Text("id")});
         Json& letter = letters.emplace_back(authored);
+        if (fields.Text("created_at").empty()) letter.Set("created_at", JsonDate(Json::Parse(arrival).AsDouble()));
         for (const char* text : {"title", "description"}) letter.Set(text, TranslateLetter(fields.Any(text), language));
         letter.Set("read", !state.empty());
         letter.Set("claimed", !state.empty() && !state[0][0].empty());
