@@ -65,10 +65,11 @@ private:
         Screen::Set(size);
     }
 
-    void PlayUpTo(const std::string& words)
+    void PlayUpTo(const std::string& step)
     {
         Newcomer newcomer(_game);
-        while (!newcomer.PlayTask(words).empty()) {
+        if (step != "end") return newcomer.PlayUpTo(step);
+        while (!newcomer.PlayTask().empty()) {
         }
     }
 

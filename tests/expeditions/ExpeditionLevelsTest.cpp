@@ -149,9 +149,9 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
             CageIn('J').PushLattice();
             game.Run(10);
         }
-        ASSERT_EQ(newcomer.ReadTask(), "Take the tool crate at the garage");
+        ASSERT_EQ(newcomer.ReadTask(), TaskOf("Tool Crate"));
         newcomer.FollowHint();
-        EXPECT_EQ(newcomer.ReadTask(), "Ride home when you are ready");
+        EXPECT_EQ(newcomer.ReadTask(), TaskOf("Ride Home"));
         EXPECT_TRUE(Town().IsGoalComplete());
         EXPECT_EQ(Town().QuestsCompleteCount(), obstacles + 1);
     }

@@ -192,7 +192,7 @@ TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
     ExpeditionEnterTrigger::Find()->SetLocked(true, "");
     ExpeditionEnterTrigger::Find()->SetLocalizationKey("quest_lookout");
     PlayerRoot::Find()->SetPosition(BikeSpot());
-    ASSERT_TRUE(game.RunUntil([] { return Reads("Climb to the lookout"); }, 2));
+    ASSERT_TRUE(game.RunUntil([] { return Reads(TaskOf("Lookout")); }, 2));
     newcomer.WalkTo({36, 0, -17.5f}, 0.4f);
     game.Run(4);
     EXPECT_EQ(Scenes::GetActive(), "World_2");

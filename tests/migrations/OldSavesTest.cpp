@@ -7,6 +7,7 @@
 #include "save/user/UserData.hpp"
 #include "support/Item.hpp"
 #include "support/Newcomer.hpp"
+#include "support/TaskOf.hpp"
 #include <algorithm>
 #include <gtest/gtest.h>
 #include <map>
@@ -109,7 +110,7 @@ TEST_F(OldSaves, APlayerOfTheFirstVersionGoesOnWhereHeWasAndGetsALetter)
     EXPECT_EQ(Applied(), (Positions{17, 21}));
     EXPECT_EQ(Outcome().ActionsResult.Members()[22].key, "22_MigrationSnapshotApplier");
     EXPECT_EQ(Said(22), "Status: SKIP. Info: Not founded keys to apply");
-    EXPECT_EQ(Newcomer(game).ReadTask(), "Put a roof over your head: 30 wood");
+    EXPECT_EQ(Newcomer(game).ReadTask(), TaskOf("Shelter"));
     EXPECT_EQ(Carried("Wood"), 12);
     EXPECT_EQ(Carried("Stone"), 19);
     EXPECT_EQ(User::GetData().GetMoneys(), 5);

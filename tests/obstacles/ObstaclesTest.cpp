@@ -54,7 +54,7 @@ TEST_F(Obstacles, ANewcomerPutsOutTheCartAndTheStreetOpens)
     EXPECT_FALSE(WalksTo(inTheStreet));
     Give("Water", 20);
     PutAt({0, 0, -3});
-    Play("Put out the burning cart: 20 water");
+    Play("Burning Cart");
     Restart();
     EXPECT_TRUE(Street().IsOpen());
     EXPECT_FALSE(Place("Burning Cart/Cart Spot").IsActive());

@@ -84,12 +84,12 @@ TEST_F(Sand, ANewcomerBuildsTheGunAndDigsOutTheStreetWhichOpensTheFieldForGood)
     Restart();
     Give("Metal Plate", 10);
     Give("Screw", 12);
-    Play("Scrap old cars and build the vacuum gun");
+    Play("Vacuum Gun");
     ASSERT_TRUE(Gun().VgSlot());
     EXPECT_FALSE(Field().IsOpen());
     EXPECT_EQ(ZoneGameplay::FindZone({33, 0, 2}), &Field());
 
-    Play("Vacuum the sand off the buried street", 1);
+    Play("Buried Street", 1);
     for (int start = 0; start < 2; ++start, Restart()) {
         game.Run(2);
         EXPECT_EQ(Carried("Screw"), 10);

@@ -4,6 +4,7 @@
 #include "player/arrow/NavmeshArrow.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "support/Newcomer.hpp"
+#include "support/TaskOf.hpp"
 #include "upgrades/Builder.hpp"
 
 /// Some steps of the story, played by the newcomer.
@@ -30,16 +31,17 @@ protected:
         game.Run(8);
     }
 
-    /// The open step, which must read like this. The game is closed before the first hint, and before the second.
-    void Play(const std::string& task, int mostHints = 4)
+    /// This step, which must be open and read as its text says. The game is closed before the first hint, and before
+    /// the second.
+    void Play(const std::string& step, int mostHints = 4)
     {
         game.Run(8);
-        ASSERT_EQ(newcomer.ReadTask(), task);
-        const std::string name = Step().Owner().name;
-        const auto isPassed = [&] { return Step().Owner().name != name || Step().IsDone(); };
+        ASSERT_EQ(newcomer.ReadTask(), TaskOf(step));
+        ASSERT_EQ(Step().Owner().name, step);
+        const auto isPassed = [&] { return Step().Owner().name != step || Step().IsDone(); };
         Restart();
         for (int hint = 0; !game.RunUntil(isPassed, hint == 0 ? 0 : 10); ++hint) {
-            ASSERT_LT(hint, mostHints) << task;
+            ASSERT_LT(hint, mostHints) << step;
             if (hint == 1) Restart();
             if (!newcomer.ReadTask().empty() && !isPassed()) newcomer.FollowHint();
         }

@@ -27,9 +27,9 @@ protected:
 
 TEST_F(FireChapter, ANewcomerBuildsTheFlamethrowerAndBurnsHisWayIntoTheQuarter)
 {
-    Play("Build the flamethrower and take 2 gas cans");
+    Play("Flamethrower");
     EXPECT_EQ(Carried("Gas Can"), 2);
-    Play("Burn the vines at the barrel and in the lane");
+    Play("Lane Vines");
     Restart();
     ExpectQuarterToBeOpen();
     EXPECT_GE(Carried("Gas Can") * 100 + Scenes::FindComponent<FlamethrowerFuel>()->CurrentFuel(), 100)

@@ -14,23 +14,10 @@
 #include "save/user/UserData.hpp"
 #include "support/Item.hpp"
 #include "support/Newcomer.hpp"
+#include "support/TaskOf.hpp"
 #include <gtest/gtest.h>
 
 namespace {
-
-/// Follows hints until the panel asks for that, or for nothing any more. Gives the tasks that were done on the way.
-std::vector<std::string> PlayUntil(Newcomer& newcomer, std::string_view lastTask)
-{
-    constexpr int mostHints = 40;
-    std::vector<std::string> tasks;
-    for (int hint = 0; hint < mostHints; ++hint) {
-        const std::string task = newcomer.ReadTask();
-        if (task.empty() || task == lastTask) break;
-        if (tasks.empty() || tasks.back() != task) tasks.push_back(task);
-        newcomer.FollowHint();
-    }
-    return tasks;
-}
 
 std::vector<std::string> WhatIsBuilt()
 {
@@ -75,14 +62,10 @@ int CountAllWood()
 TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
 {
     using Texts = std::vector<std::string>;
-    const std::string bridge = "Lay a footbridge over the canal: 100 wood, 20 stone";
     Game game;
     Newcomer newcomer(game);
-    ASSERT_EQ(PlayUntil(newcomer, bridge),
-              (Texts{"Drag or use the arrow keys to walk to the old fire ring",
-                     "Stand still beside the 4 dead trees to cut them", "Carry 10 wood to the fire ring",
-                     "Clear the 6 heaps of rubble", "Set up the workbench: 10 wood, 5 stone", "Open the 3 old chests",
-                     "Put a roof over your head: 30 wood"}));
+    for (const char* step : {"Come Home", "Dead Trees", "Campfire", "Rubble", "Workbench", "Old Chests", "Shelter"})
+        ASSERT_EQ(newcomer.PlayTask(), TaskOf(step));
     EXPECT_EQ(Carried("Plank"), 6) << "two from each chest";
     EXPECT_EQ(game.CountProblems(), 0);
 
@@ -91,13 +74,12 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     EXPECT_EQ(WhatIsBuilt(), (Texts{"Campfire", "Workbench", "Shelter"}));
     EXPECT_EQ(Carried("Wood"), wood);
     EXPECT_EQ(Carried("Stone"), stone);
-    ASSERT_EQ(PlayUntil(newcomer, "Build the workshop"),
-              (Texts{bridge, "Break the barricade", "Dig out the old well", "Take water from the well",
-                     "Light the 4 lanterns on the road", "Fence in the last green leaf: 30 wood, 4 stone"}));
+    for (const char* step : {"Footbridge", "Barricade", "Dig", "Drink", "Light The Road", "Guard The Leaf"})
+        ASSERT_EQ(newcomer.PlayTask(), TaskOf(step));
     EXPECT_EQ(game.CountProblems(), 0);
 
     game.Restart();
-    EXPECT_EQ(newcomer.ReadTask(), "Build the workshop");
+    EXPECT_EQ(newcomer.ReadTask(), TaskOf("Workshop"));
     EXPECT_EQ(WhatIsBuilt().size(), 9u);
     EXPECT_GT(Newcomer::Position().z, -9) << "he wakes up in the square";
     EXPECT_EQ(game.CountProblems(), 0);
@@ -233,7 +215,7 @@ TEST(FirstMinutes, WheneverTheGameIsKilledItsLastSaveHoldsAllTheWood)
         saves.push_back(Files::Read(game.saveFile));
     });
     Newcomer newcomer(game);
-    PlayUntil(newcomer, "Open the 3 old chests");
+    newcomer.PlayUpTo("Old Chests");
     game.engine.reset();
     ASSERT_GT(saves.size(), 40u);
 

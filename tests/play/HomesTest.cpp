@@ -45,13 +45,13 @@ TEST_F(Homes, ATraderWhoWasDugOutHasHisKeyReadAfterARestart)
     game.Run(1);
     Restart();
     EXPECT_TRUE(isThere("Happy Trader") && !isThere("Trader In Need"));
-    for (const char* task : {"Take his key to the shed", "Something clucks in the shed. Open it"}) {
-        EXPECT_EQ(newcomer.ReadTask(), task);
+    for (const char* task : {"Shed Key", "Open Shed"}) {
+        EXPECT_EQ(newcomer.ReadTask(), TaskOf(task));
         newcomer.FollowHint();
         game.Run(7);
     }
     EXPECT_TRUE(isThere("Hens"));
-    EXPECT_EQ(newcomer.ReadTask(), "Take the seed box");
+    EXPECT_EQ(newcomer.ReadTask(), TaskOf("Seed Box"));
     newcomer.WalkTo(Scenes::FindObject("Seed Box(Clone)")->GetPosition(), 1);
     game.Run(2);
     EXPECT_EQ(Carried("Seeds"), 1);

@@ -24,8 +24,8 @@ protected:
 TEST_F(NeighboursChapter, ANewcomerMakesRoomAndBringsOttoHome)
 {
     BeginAt("Room For More", {0, 0, -2});
-    Play("Make room for one more in the dorm");
-    Play("Dig Otto out and lead him home", 6);
+    Play("Room For More");
+    Play("Otto", 6);
     const auto livesInDorm = [] {
         const auto& otto = *Place("Otto Rubble").GetComponentInChildren<VillagerRoot>();
         return Place("Dorm A/Home").GetComponent<Dorm>()->HasVillagerSettled(otto);
@@ -39,8 +39,8 @@ TEST_F(NeighboursChapter, ANewcomerMakesRoomAndBringsOttoHome)
 TEST_F(NeighboursChapter, ANewcomerBuildsTheSickbayAndHealsVeraWhoPaysWithChips)
 {
     BeginAt("Sickbay", {-22, 0, 2});
-    Play("Vera is ill. Build the sickbay");
-    Play("Make a first aid kit and heal Vera");
+    Play("Sickbay");
+    Play("Heal Vera");
     EXPECT_FALSE(Place("Vera").GetComponent<VillagerState>()->IsSick());
     game.Run(20);
     newcomer.WalkTo(Place("Sickbay/Ward/Chips").GetPosition(), 2);
@@ -75,7 +75,7 @@ TEST_F(NeighboursChapter, WhoHasSpentHisChipsIsLedToAPatientAlsoWhileNobodyFalls
     BeginAt("Radio Tower", {-2, 0, 22});
     DiNodeExternal::Get<VillagersStateService>()->SetEnable(StateType::SickFromTimer, false);
     Give("First Aid Kit", 1);
-    Play("Build the radio tower and call the others");
+    Play("Radio Tower");
     EXPECT_EQ(Carried("First Aid Kit") + Carried("Chips"), 0);
 
     game.Run(10);

@@ -24,7 +24,7 @@ protected:
     {
         game.Run(3);
         SkipTo("Green Valley");
-        ASSERT_EQ(newcomer.ReadTask(), "Plant the seeds and let the valley bloom");
+        ASSERT_EQ(newcomer.ReadTask(), TaskOf("Green Valley"));
         UpgradePanel& tree = PanelOf(Place("Tree Panel"));
         while (tree.CurrentLevel() < 2) {
             const int level = tree.CurrentLevel();
@@ -118,7 +118,7 @@ TEST_F(Ending, ThreeShotsOfTheGreenValleyThenItIsToBeFilledWithLife)
     }));
     EXPECT_EQ(cuts, 3);
     EXPECT_TRUE(User::GetInput().IsOn()) << "the flight is over";
-    EXPECT_EQ(newcomer.ReadTask(), "Build yourself a real house");
+    EXPECT_EQ(newcomer.ReadTask(), TaskOf("Own Home"));
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

@@ -54,7 +54,7 @@ TEST_F(ScrapyardChapter, ANewcomerSharpensHisPickaxeAndOpensTheDoorForGood)
     EXPECT_FALSE(WalksTo(behind));
     Stock({{"Wood", 5}, {"Plank", 28}, {"Stone", 12}, {"Screw", 26}});
     PutAt({10, 0, 2});
-    Play("Sharpen the pickaxe to level 3 and open the scrapyard", 5);
+    Play("Scrapyard", 5);
     EXPECT_EQ(Carried("Screw"), 0);
     EXPECT_TRUE(WalksTo(behind));
     Restart();
@@ -78,8 +78,8 @@ TEST_F(ScrapyardChapter, ANewcomerClearsTheRoadAndRepairsTheBikeWithTheGasThatLi
     Begin("Bulldozer");
     Stock({{"Metal Plate", 14}, {"Screw", 12}, {"Wrench", 1}});
     PutAt(inTheScrapyard);
-    Play("Repair the bulldozer and clear the road", 6);
-    Play("Repair the motorbike", 6);
+    Play("Bulldozer", 6);
+    Play("The Bike", 6);
     Restart();
     EXPECT_EQ(Carried("Metal Plate") + Carried("Screw") + Carried("Wrench") + Carried("Gas Can"), 0);
     EXPECT_TRUE(Place("Bike Workshop/Bike/Chassis/Parts/Fittings").IsActive());

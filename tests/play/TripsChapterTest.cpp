@@ -20,8 +20,7 @@ protected:
     }
     void TakeTheSeeds()
     {
-        for (const char* task : {"Vacuum the drift off the road to the barn", "Burn the vines at the barn",
-                                 "Open the blue chest at the barn"}) {
+        for (const char* task : {"Barn Drift", "Barn Vines", "Barn Chest"}) {
             Follow(task);
             game.Run(2);
         }
@@ -36,7 +35,7 @@ protected:
     void Follow(const std::string& task)
     {
         game.Run(4);
-        ASSERT_EQ(newcomer.ReadTask(), task);
+        ASSERT_EQ(newcomer.ReadTask(), TaskOf(task));
         newcomer.FollowHint();
     }
     void FollowUntil(const std::string& task, const std::function<bool()>& isDone)
@@ -60,7 +59,7 @@ protected:
     }
     void FreeFinn()
     {
-        FollowUntil("Somebody calls for help. Open his cage", [] { return Step().Owner().name == "Bring Finn"; });
+        FollowUntil("Finns Cage", [] { return Step().Owner().name == "Bring Finn"; });
     }
 };
 }
@@ -69,13 +68,13 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
 {
     SkipToOpenRoad();
     EXPECT_FALSE(Shown<Button>("Map"));
-    Follow("Stand at the motorbike and ride out");
+    Follow("Open Road");
     EXPECT_EQ(SceneLoadUtility::GetSavedSceneName(), "3D Expedition World Map");
     EXPECT_EQ(SceneLoadUtility::GetSavedLastSceneName(), "World_2");
     EXPECT_EQ(SaveServicePrefs::GetString("expedition_map_service"),
               R"({"isNeedShowNewFeatureWindow":true,"resetOnShow":false,"resetOnExit":true,)"
               R"("expeditionName":"LONERANCH","startLocation":1,"infoLocation":1,"openLocations":[1]})");
-    EXPECT_FALSE(Reads("Stand at the motorbike and ride out"));
+    EXPECT_FALSE(Reads(TaskOf("Open Road")));
     Restart();
     newcomer.TravelOn();
     ASSERT_EQ(Scenes::GetActive(), "Expedition Farm");
@@ -89,7 +88,7 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
     TakeTheSeeds();
     game.Run(2);
     Restart();
-    Follow("Ride home when you are ready");
+    Follow("Ride Home");
     ASSERT_EQ(Scenes::GetActive(), "World_2");
     EXPECT_EQ(CountReported("expedition_start"), 0) << "since the restart";
     EXPECT_EQ(CountReported(R"(\"ExpeditionLevel\":1,\"SecondsPassedToComplete\")"), 1);
@@ -120,12 +119,12 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
 TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
 {
     SkipToOpenRoad();
-    Follow("Stand at the motorbike and ride out");
+    Follow("Open Road");
     newcomer.TravelOn();
     TakeTheSeeds();
-    Follow("Ride home when you are ready");
+    Follow("Ride Home");
     game.Run(10);
-    ASSERT_EQ(newcomer.ReadTask(), "Climb to the lookout");
+    ASSERT_EQ(newcomer.ReadTask(), TaskOf("Lookout"));
     PlayerRoot::Find()->SetPosition({-10, 0, 20}); // the steps that clear the way there were skipped
     if (GetParam()) {
         ConditionValidator& lookout = *Place("Harrowton Quests").GetComponentInChildren<ConditionValidator>();
@@ -134,7 +133,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
         game.RunFrame();
         Moment();
         game.Run(3);
-        EXPECT_EQ(newcomer.ReadTask(), "Find the radio and the farmer in Harrowton");
+        EXPECT_EQ(newcomer.ReadTask(), TaskOf("Lost Radio"));
         Push("Map");
     } else {
         newcomer.FollowHint();
@@ -146,7 +145,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     EXPECT_EQ(Energy().Energy(), 7);
     Moment();
 
-    Follow("Find the old radio");
+    Follow("Old Radio");
     game.Run(2);
     Moment();
     game.Run(10);
@@ -154,7 +153,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     EXPECT_EQ(game.CountLogged("dont skip"), 1);
     Moment();
     game.Run(6);
-    EXPECT_EQ(newcomer.ReadTask(), "Find the radio and the farmer in Harrowton");
+    EXPECT_EQ(newcomer.ReadTask(), TaskOf("Lost Radio"));
     EXPECT_TRUE(Reads("1/2"));
 
     game.engine->clock.utc += 300;
@@ -167,9 +166,9 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     Moment();
     const auto isFinnThere = [] { return Step().Owner().name == "Ride Home"; };
     if (!game.RunUntil(isFinnThere, 15)) // a restart has put the player at the bike, and Finn comes after him
-        FollowUntil("Bring Finn to the bike", [] { return Step().Owner().name != "Bring Finn"; });
+        FollowUntil("Bring Finn", [] { return Step().Owner().name != "Bring Finn"; });
     Moment();
-    FollowUntil("Ride home when you are ready", [] { return Scenes::GetActive() == "World_2"; });
+    FollowUntil("Ride Home", [] { return Scenes::GetActive() == "World_2"; });
     Moment();
     game.Run(8);
     EXPECT_EQ(Step().Owner().name, "Radio Tower");
@@ -199,11 +198,11 @@ TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
     EXPECT_TRUE(IsFound("Rescued Farmer") && !Town().IsGoalComplete());
 
     Restart();
-    Follow("Find the old radio");
+    Follow("Old Radio");
     game.Run(15);
     EXPECT_TRUE(Town().IsGoalComplete());
     EXPECT_EQ(Town().QuestsCompleteCount(), 3);
-    EXPECT_TRUE(Reads("Ride home when you are ready"));
+    EXPECT_TRUE(Reads(TaskOf("Ride Home")));
     newcomer.WalkTo(ExpeditionEnterTrigger::Find()->Owner().FindChild("Spot")->GetPosition(), 0.5f);
     Push("FINISH");
     EXPECT_TRUE(game.RunUntil([] { return Scenes::FindObject("Ride With Finn Picture(Clone)"); }, 10));
@@ -212,7 +211,7 @@ TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
 
 TEST_F(TripsChapter, WhoIsKilledAsHeLeavesIsSentToTheBikeAgain)
 {
-    constexpr const char* lastTask = "Ride home when you are ready";
+    const std::string lastTask = TaskOf("Ride Home");
     OpenLevel(game, "Loneranch", "1");
     game.Run(8);
     newcomer.PlayTask();

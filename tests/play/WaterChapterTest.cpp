@@ -27,14 +27,14 @@ protected:
 
 TEST_F(WaterChapter, ANewcomerBuildsTheWaterWorksAndThePumpWithARestartInEachStep)
 {
-    while (newcomer.ReadTask() != "Build the water filter and the collector") {
+    while (newcomer.ReadTask() != TaskOf("Water Works")) {
         const ConditionValidator& step = Step();
         newcomer.FollowHint();
         if (step.Owner().name == "Toms Cage" || step.Owner().name == "Bring Tom Home") game.Run(10);
     }
 
-    Play("Build the water filter and the collector");
-    Play("Build the pump and its pipes, then pump water");
+    Play("Water Works");
+    Play("The Pump");
     Restart();
     EXPECT_TRUE(Collector().IsCanGetWater());
     EXPECT_EQ(game.CountProblems(), 0);

@@ -8,21 +8,12 @@ using WholeGame = Chapter;
 
 TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
 {
-    std::vector<std::string> restartsAfter{"Clear the 6 heaps of rubble",
-                                           "Build the workshop",
-                                           "Somebody calls from the grove. Free him",
-                                           "Scrap old cars and build the vacuum gun",
-                                           "Bring water to the corn bed",
-                                           "Build the flamethrower and take 2 gas cans",
-                                           "Vera is ill. Build the sickbay",
-                                           "Find the old radio",
-                                           "Build the radio tower and call the others",
-                                           "Your neighbours want tomatoes. Open a shop",
-                                           "Build the lab and set fuel brewing",
-                                           "Clear the deep sand with a level 3 vacuum gun"};
+    std::vector<std::string> restartsAfter{"Rubble",      "Workshop",     "Toms Cage",  "Vacuum Gun",
+                                           "Corn",        "Flamethrower", "Sickbay",    "Old Radio",
+                                           "Radio Tower", "Tomato Shop",  "Laboratory", "Deep Sand"};
     StartWithOpening(true);
     for (std::string task; !(task = newcomer.PlayTask()).empty();)
-        if (std::erase(restartsAfter, task) > 0) Restart();
+        if (std::erase_if(restartsAfter, [&](const auto& step) { return TaskOf(step) == task; }) > 0) Restart();
 
     EXPECT_TRUE(Reads("Your valley lives!"));
     EXPECT_EQ(restartsAfter, std::vector<std::string>{});
@@ -34,29 +25,30 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
 /// In the other language, on a screen of the other shape.
 TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpright)
 {
+    const std::string inEnglish = TaskOf("Green Valley");
     SDL_setenv("LANG", "ru_RU", 1);
     game.Start();
+    ASSERT_NE(TaskOf("Green Valley"), inEnglish);
     game.frameLength = 0.05;
     Screen::Set({720, 1280});
     std::string task;
     do {
         task = newcomer.PlayTask();
         ASSERT_NE(task, "") << "the story has ended";
-    } while (task != "Посади семена, и пусть долина зацветёт");
+    } while (task != TaskOf("Green Valley"));
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
 /// Saves that earlier versions have written. They are never written anew.
 TEST_F(WholeGame, OldSavesLoadAndPlayOn)
 {
-    const std::pair<const char*, const char*> cases[] = {
-        {"shelter-0.1", "Put a roof over your head: 30 wood"},
-        {"kitchen-0.2", "Pour in 9 ears of corn and cook 3 meals at the stove"},
-        {"radio-0.2", "Plant the seeds and let the valley bloom"},
-        {"valley-0.2", "Build yourself a real house"}};
-    for (const auto& [save, task] : cases) {
+    const std::pair<const char*, const char*> cases[] = {{"shelter-0.1", "Shelter"},
+                                                         {"kitchen-0.2", "First Meals"},
+                                                         {"radio-0.2", "Green Valley"},
+                                                         {"valley-0.2", "Own Home"}};
+    for (const auto& [save, step] : cases) {
         game.Start(Files::Read(std::string("tests/migrations/") + save + ".json"));
-        EXPECT_EQ(newcomer.PlayTask(), task);
+        EXPECT_EQ(newcomer.PlayTask(), TaskOf(step));
         EXPECT_EQ(game.CountProblems(), 0) << save;
     }
 }
@@ -97,6 +89,6 @@ static std::string PlayOnAndReadLastSave()
 TEST(WholeGameAgain, TheSameSeedAndClockGiveTheSameLastSave)
 {
     const std::string save = PlayOnAndReadLastSave();
-    EXPECT_TRUE(save.find("Build the flamethrower") != std::string::npos) << "the next task";
+    EXPECT_TRUE(save.find("quest_flamethrower") != std::string::npos) << "the next task";
     EXPECT_EQ(PlayOnAndReadLastSave(), save);
 }

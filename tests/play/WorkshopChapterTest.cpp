@@ -1,6 +1,7 @@
 #include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "support/Newcomer.hpp"
+#include "support/TaskOf.hpp"
 #include "upgrades/Builder.hpp"
 
 using WorkshopChapter = Builder;
@@ -8,11 +9,11 @@ using WorkshopChapter = Builder;
 TEST_F(WorkshopChapter, ANewcomerBuildsCraftsAndSawsWithARestartInEachStep)
 {
     Newcomer newcomer(game);
-    while (newcomer.ReadTask() != "Build the workshop") newcomer.FollowHint();
+    newcomer.PlayUpTo("Workshop");
     Bag().RemoveAllByName("Wood");
 
-    for (const std::string task : {"Build the workshop", "Saw a plank at the workshop",
-                                   "Sharpen the pickaxe to level 2", "Build the sawmill and cut 8 planks"}) {
+    for (const char* name : {"Workshop", "First Plank", "Better Pickaxe", "Sawmill"}) {
+        const std::string task = TaskOf(name);
         game.Run(6);
         ASSERT_EQ(newcomer.ReadTask(), task);
         EXPECT_EQ(game.CountProblems(), 0);

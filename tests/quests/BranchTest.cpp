@@ -24,6 +24,7 @@
 #include "support/Item.hpp"
 #include "support/Newcomer.hpp"
 #include "support/Reports.hpp"
+#include "support/TaskOf.hpp"
 #include "ui/UIManager.hpp"
 #include "world/World.hpp"
 #include <gtest/gtest.h>
@@ -99,21 +100,21 @@ TEST(Branch, TheOldWellIsDugOutAndDrunkFromAcrossRestarts)
     Newcomer newcomer(game);
     game.PassSteps("Old Well");
     game.Run(6);
-    EXPECT_EQ(newcomer.ReadTask(), "Dig out the old well");
+    EXPECT_EQ(newcomer.ReadTask(), TaskOf("Dig"));
     EXPECT_GT(CountReported(R"(["level_started","10_Dig",10,0)"), 0);
     BreakAHeap();
     BreakAHeap();
 
     game.Restart();
-    EXPECT_EQ(newcomer.ReadTask(), "Dig out the old well");
+    EXPECT_EQ(newcomer.ReadTask(), TaskOf("Dig"));
     ASSERT_EQ(StandingWellRubble().size(), 1u);
     EXPECT_EQ(CountReported("level_started"), 0);
     BreakAHeap();
-    EXPECT_EQ(newcomer.ReadTask(), "Take water from the well");
+    EXPECT_EQ(newcomer.ReadTask(), TaskOf("Drink"));
     EXPECT_FALSE(Scenes::FindObject("Well Water")) << "he reads first";
 
     game.KillAndRestart();
-    EXPECT_EQ(newcomer.ReadTask(), "Take water from the well");
+    EXPECT_EQ(newcomer.ReadTask(), TaskOf("Drink"));
     DiNodeExternal::Get<CharacterInventory>()->Owner().SetPosition({7, 0, -7.5f});
     ASSERT_TRUE(game.RunUntil([] { return CurrentStep() == "Light The Road"; }, 15));
     EXPECT_GE(Bag().GetAmount(Item("Water")), 5);
@@ -178,11 +179,11 @@ TEST(Branch, AQuestOfAnotherSceneIsOnlyShownAndABrokenRecordCountsAsNone)
     SaveServicePrefs::SetString("side", "{\"Curr");
     auto& gate = AddGate(game);
     EXPECT_EQ(game.CountLogged("No record of a branch"), 1);
-    EXPECT_EQ(Newcomer(game).ReadTask(), "Dig out the old well");
+    EXPECT_EQ(Newcomer(game).ReadTask(), TaskOf("Dig"));
     EXPECT_EQ(gate.conditionArray().ExportConditions(), "");
 
     gate.Debug_ForceComplete();
-    EXPECT_EQ(Newcomer(game).ReadTask(), "Take water from the well");
+    EXPECT_EQ(Newcomer(game).ReadTask(), TaskOf("Drink"));
     EXPECT_FALSE(gate.IsDone());
     gate.Debug_ForceComplete();
     EXPECT_TRUE(gate.IsDone());

@@ -36,9 +36,10 @@ public:
     bool IsReading() const { return _isReading; }
     /// Follows one hint: walks to a place, fells one node, fills one building site or buys one level.
     void FollowHint();
-    /// Follows hints until the panel asks for something else. Gives what he has done: nothing once the story is over,
-    /// or when the task begins with the words `upTo`, which he leaves open.
-    std::string PlayTask(std::string_view upTo = {});
+    /// Follows hints until the panel asks for something else. Gives what he has done: nothing once the story is over.
+    std::string PlayTask();
+    /// One task after the other, until the panel asks for this one, named as in `TaskOf`.
+    void PlayUpTo(std::string_view step);
 
     /// Until he is this near.
     void WalkTo(Vector3 goal, float distance);

@@ -1,20 +1,27 @@
 #include "engine/time/Time.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
+#include "support/TaskOf.hpp"
 #include "support/newcomer/Looking.hpp"
 
 bool Newcomer::HasSeenTheEnd() { return std::ranges::count(ShownTexts(), Translated("next_valley_title")) > 0; }
 
-std::string Newcomer::PlayTask(std::string_view upTo)
+std::string Newcomer::PlayTask()
 {
     constexpr int mostHints = 30;
     if (_temper == Temper::Wayward && !AwaitTask().empty()) Stray();
     const std::string task = AwaitTask();
-    if (!upTo.empty() && task.starts_with(upTo)) return {};
     for (int hint = 0; !task.empty() && (hint == 0 || AwaitTask() == task); ++hint) {
         if (hint == mostHints) GiveUp("he cannot do this: " + task);
         FollowHint();
     }
     return task;
+}
+
+void Newcomer::PlayUpTo(std::string_view step)
+{
+    const std::string last = TaskOf(step);
+    while (AwaitTask() != last)
+        if (PlayTask().empty()) GiveUp("the story has ended before this: " + last);
 }
 
 std::string Newcomer::AwaitTask()
