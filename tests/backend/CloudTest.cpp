@@ -559,7 +559,7 @@ TEST_F(Cloud, WhoGoesOnWithAnotherDeviceAfterATaskHasWhatHeHasPaidFor)
     SignIn();
     PlayAndSend("Burning Cart");
     Storage().ForceTrackEntireSave(); // so that much waits
-    Give("Water", 20);
+    GivePriceOf(Place("Burning Cart"));
     BuyAt(Place("Burning Cart"));
     ASSERT_TRUE(game.RunUntil([] { return Step().Owner().name != "Burning Cart"; }));
     game.Run(5);

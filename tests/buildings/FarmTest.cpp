@@ -73,8 +73,7 @@ protected:
 TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
 {
     SkipTo("Wake The Tree");
-    Give("Water", 10);
-    Give("Plank", 8);
+    GivePriceOf(Place("Tree Panel"));
     BuyAt(Place("Tree Panel"));
     ASSERT_TRUE(game.RunUntil(IsCanOut, 1));
     EXPECT_FALSE(User::GetInput().IsOn());

@@ -129,11 +129,10 @@ TEST_F(Houses, TheShopSellsAtThePriceOfItsLevelAndAllPilesGrowWhileHeIsAway)
 {
     const std::string goods = "Villager Shop/Shop/Shop Goods", caps = "Villager Shop/Shop/Shop Caps";
     BeginAtStep("Sickbay");
-    Give("Aloe", 4);
-    Give("Hen", 6);
     CustomCondition::SetDone("hens");
     for (const char* place : {"Farm Cabin Building", "Botany Table", "Villager Shop"}) {
         Begin(place);
+        GivePriceOf(Part("Panel"));
         Raise("Panel");
         game.Run(4);
     }

@@ -105,7 +105,7 @@ TEST_F(StationTest, TimeOnTheMapAndInALevelCountsOnceForCraftsAndLevels)
     };
     PanelOf(Open("Pickaxe Bench")).DebugBuy();
     TimerOf(Place("Pickaxe Bench")).ReplayTimer(1000, 1000);
-    Give("Wood", 2);
+    GivePriceOf(*Recipe("Plank Craft Table Recipe"));
     auto& table = *UIManager::GetModule<UICraftTable>();
     table.OnCraftSlot(*table.FindSlot(Recipe("Plank Craft Table Recipe")));
     workshop()->Timer().ReplayTimer(1000, 1000);
@@ -139,8 +139,8 @@ TEST_F(StationTest, WithTheOrderSwitchedOffAllCraftsCatchUp)
 
 TEST_F(StationTest, NothingThatIsPaidIsLost)
 {
-    Give("Corn", 20);
-    Give("Aloe", 2);
+    for (const char* recipe : {"Aid Lab Recipe", "Gas Can Lab Recipe", "Gas Can Lab Recipe"})
+        GivePriceOf(*Recipe(recipe));
     Order("Aid Lab Recipe");
     Order();
     const std::string save = Files::Read(game.saveFile);

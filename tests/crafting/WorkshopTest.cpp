@@ -135,7 +135,7 @@ TEST_F(WorkshopTest, TheTutorialLeadsThroughOneCraftAlsoAcrossARestart)
 
 TEST_F(WorkshopTest, ATutorialForALockedRecipeLocksNothing)
 {
-    Give("Wood", 2);
+    GivePriceOf(*Plank());
     Tutorial().SetTutorial(Frame(), false, CraftTableTutorialService::TypeTutorial::Full);
     game.Restart();
     EXPECT_EQ(Tutorial().Recipe(), Frame());
@@ -166,7 +166,7 @@ TEST_F(WorkshopTest, ABlueprintUnlocksItsRecipeAndStaysGone)
 
 TEST_F(WorkshopTest, TheCraftButtonLeadsThroughTheListIntoTheWorkshopAndBack)
 {
-    Give("Wood", 2);
+    GivePriceOf(*Plank());
     Order(Plank());
     DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
     game.Restart();
@@ -199,7 +199,7 @@ TEST_F(WorkshopTest, TheFirstPlankIsSawnByTheHandAndTheWindowCloses)
 {
     SkipTo("Workshop");
     Bag().RemoveAllByName("Wood");
-    Give("Wood", 10);
+    GivePriceOf(Place("Workshop"));
     EXPECT_FALSE(Shown<Button>("Crafting"));
     BuyAt(Place("Workshop"));
     game.Run(15);
@@ -241,7 +241,7 @@ TEST_F(WorkshopTest, TheThirdPickaxeUnlocksTheWrenchWhileTheWindowIsClosed)
 
 TEST_F(WorkshopTest, ATableThatWakesLateHasItsSignAndIsASource)
 {
-    Give("Wood", 2);
+    GivePriceOf(*Plank());
     Order(Plank());
     const SceneObject& table = AddNear(0, R"({ "template": "Workshop Table" })");
     game.Run(1);
@@ -261,8 +261,7 @@ TEST_F(WorkshopTest, AToolThatIsMadeOnlyOnceIsFoundHereUntilHeHasIt)
     };
     const UpgradeRecipe* const wrench = Recipe("Wrench Table Recipe");
     Table().UnlockRecipe(wrench, true, false);
-    Give("Metal Plate", 2);
-    Give("Screw", 4);
+    GivePriceOf(*wrench);
     Order(wrench);
     EXPECT_TRUE(isFoundHere());
     game.Run(20);
@@ -286,7 +285,7 @@ TEST_F(WorkshopTest, AFrozenSignWaitsForTheWindowAlsoAcrossARestart)
     const SceneObject& sign = bring();
     game.Run(0.1);
     sign.FindChild("Freeze")->GetComponent<Button>()->Click();
-    Give("Wood", 2);
+    GivePriceOf(*Plank());
     Order(Plank());
     EXPECT_TRUE(Shown<Element>("Ready") && !Shown<Element>("Large Gear"));
 

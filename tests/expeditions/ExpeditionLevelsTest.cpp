@@ -182,7 +182,7 @@ TEST_F(ExpeditionLevels, WhatHeHasTakenCountsAtHomeThoughTheLevelAsksForMore)
 TEST_F(ExpeditionLevels, TwoGrovesKeepTheirRecordsApart)
 {
     Visit("Harrowton", "2");
-    Give("Screw", 6);
+    GivePriceOf(CageIn('A').Owner());
     newcomer.Buy(PanelOf(CageIn('A').Owner()));
     newcomer.Use(*CageIn('A').Owner().GetComponentInChildren<SmartActionObject>());
     ChestIn('A')->ExtractFully();

@@ -41,8 +41,8 @@ protected:
     void PayForTheRamp()
     {
         game.Run(3);
-        Stock({{"Chips", 3}, {"Screw", 20}});
-        BuyAt(Open("Ramp Terminal"));
+        GivePriceOf(Open("Ramp Terminal"));
+        BuyAt(Place("Ramp Terminal"));
         ASSERT_TRUE(game.RunUntil([] { return !User::GetInput().IsOn(); }, 2));
     }
 };
@@ -52,7 +52,7 @@ TEST_F(Obstacles, ANewcomerPutsOutTheCartAndTheStreetOpens)
     Begin("Burning Cart");
     PutAt(beforeTheCart);
     EXPECT_FALSE(WalksTo(inTheStreet));
-    Give("Water", 20);
+    GivePriceOf(Place("Burning Cart"));
     PutAt({0, 0, -3});
     Play("Burning Cart");
     Restart();
@@ -102,7 +102,7 @@ TEST_F(Obstacles, AFireThatIsPaidIsOutAfterAKill)
 TEST_F(Obstacles, AFireWhoseRecordIsLostStaysOut)
 {
     Begin("Burning Cart");
-    Give("Water", 20);
+    GivePriceOf(Place("Burning Cart"));
     BuyAt(Place("Burning Cart"));
     game.Run(6);
     game.engine.reset();
@@ -172,7 +172,7 @@ TEST_F(Obstacles, TheOldBenchIsMendedOnceAndKeepsItsSpot)
 {
     Begin("Workshop");
     EXPECT_FALSE(Place("Old Bench/Bench Spot").IsActive());
-    Give("Plank", 6);
+    GivePriceOf(Place("Old Bench"));
     BuyAt(Place("Old Bench"));
     game.Run(1);
     for (int start = 0; start < 2; ++start, Restart()) {

@@ -49,7 +49,7 @@ protected:
 TEST_P(Rescues, ArePaidOnceAndCanBeFinishedWheneverTheGameEnds)
 {
     Begin(GetParam().step);
-    Stock({{"Plank", 20}, {"Stone", 20}, {"Screw", 20}});
+    for (const char* item : {"Plank", "Stone", "Screw"}) Give(item, 20);
     EXPECT_FALSE(Spot().IsActive());
     BuyAt(Site());
     PutAt({0, 0, -3});

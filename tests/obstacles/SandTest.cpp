@@ -82,8 +82,7 @@ TEST_F(Sand, ANewcomerBuildsTheGunAndDigsOutTheStreetWhichOpensTheFieldForGood)
     SkipTo("Vacuum Gun");
     Stand({0, 0, -3}); // beyond the barricade, which nobody has cleared
     Restart();
-    Give("Metal Plate", 10);
-    Give("Screw", 12);
+    GivePriceOf(Place("Hoover Bench"));
     Play("Vacuum Gun");
     ASSERT_TRUE(Gun().VgSlot());
     EXPECT_FALSE(Field().IsOpen());

@@ -14,10 +14,6 @@ protected:
             heap->ExtractFully();
         Restart();
     }
-    void Stock(std::initializer_list<std::pair<const char*, int>> goods)
-    {
-        for (const auto& [item, count] : goods) Give(item, count);
-    }
     /// By the stick, on the way that agents would take.
     bool WalksTo(Vector3 goal)
     {

@@ -6,7 +6,7 @@ TEST_F(FarmChapter, ANewcomerPumpsWaterAndWakesTheTree)
 {
     game.Run(3);
     SkipTo("Wake The Tree");
-    Give("Plank", 8);
+    Give("Plank", 100); // the water he is to pump
     PlayerRoot::Find()->SetPosition({0, 0, -2});
     Play("Wake The Tree");
     Restart();

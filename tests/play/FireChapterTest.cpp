@@ -13,8 +13,7 @@ protected:
         PanelOf(Place("Burning Cart")).DebugBuy();
         game.Run(1);
         Restart(); // a fire that is paid for is out then
-        Give("Metal Plate", 12);
-        Give("Screw", 15);
+        GivePriceOf(Place("Flamethrower Bench"));
     }
 
     void ExpectQuarterToBeOpen()

@@ -17,6 +17,7 @@ protected:
     /// Only this one may be open.
     void Buy(const std::string& path)
     {
+        GivePriceOf(Place(path));
         StandAt(Place(path));
         ASSERT_TRUE(game.RunUntil([&] { return Panel(path).IsShow() && Shown<Button>("Buy"); }, 8)) << path;
         game.Run(0.6);
@@ -26,7 +27,6 @@ protected:
     }
     void DriveToTheWreck()
     {
-        Stock({{"Metal Plate", 10}, {"Wrench", 1}, {"Gas Can", 2}});
         for (const char* panel :
              {"Bulldozer Garage/Panel", "Bulldozer/Panels/Repair", "Bulldozer/Panels/Bulldozer Moves"})
             Buy(panel);
@@ -52,7 +52,8 @@ TEST_F(ScrapyardChapter, ANewcomerSharpensHisPickaxeAndOpensTheDoorForGood)
     Begin("Scrapyard");
     PutAt(before);
     EXPECT_FALSE(WalksTo(behind));
-    Stock({{"Wood", 5}, {"Plank", 28}, {"Stone", 12}, {"Screw", 26}});
+    for (const int level : {1, 2}) GivePriceOf(*Assets::Find<UpgradeRecipe>("Pickaxe Bench"), level);
+    GivePriceOf(Place("Scrapyard Door"));
     PutAt({10, 0, 2});
     Play("Scrapyard", 5);
     EXPECT_EQ(Carried("Screw"), 0);
@@ -67,16 +68,21 @@ TEST_F(ScrapyardChapter, TheTrailLeadsToWhatTheVacuumGunNeedsBeforeItsBench)
     constexpr Vector3 heap{16.6f, 0, -19.8f};
     Begin("Vacuum Gun");
     PutAt({16, 0, -24});
-    Stock({{"Metal Plate", 10}});
+    Give("Metal Plate", 100);
     EXPECT_TRUE(TrailLeadsTo(heap));
-    Stock({{"Screw", 12}});
+    GivePriceOf(Place("Hoover Bench"));
     EXPECT_TRUE(TrailLeadsTo(Place("Hoover Bench/Panel").GetPosition()));
 }
 
 TEST_F(ScrapyardChapter, ANewcomerClearsTheRoadAndRepairsTheBikeWithTheGasThatLiesAround)
 {
     Begin("Bulldozer");
-    Stock({{"Metal Plate", 14}, {"Screw", 12}, {"Wrench", 1}});
+    for (const auto& [recipe, level] : {std::pair{"Bulldozer Garage", 0},
+                                        {"Bulldozer", 0},
+                                        {"Bike Workshop Build", 0},
+                                        {"Bike Workshop Levels", 0},
+                                        {"Bike Workshop Levels", 1}})
+        GivePriceOf(*Assets::Find<UpgradeRecipe>(recipe), level);
     PutAt(inTheScrapyard);
     Play("Bulldozer", 6);
     Play("The Bike", 6);
@@ -132,12 +138,12 @@ TEST_F(ScrapyardChapter, HisOneWrenchCanBeMadeAgainUnlessTheBulldozerHasGotIt)
     };
     const auto spendTheOnlyOneAt = [&](const char* panel) {
         recipe().countCraft = 1;
-        Stock({{"Metal Plate", 10}, {"Cap", 120}, {"Wrench", 1}});
+        GivePriceOf(Place(panel));
         BuyAt(Place(panel));
         EXPECT_EQ(Carried("Wrench"), 0);
     };
     for (const char* garage : {"ATV Garage/Panel", "Bulldozer Garage/Panel"}) {
-        Stock({{"Metal Plate", 10}, {"Cap", 60}});
+        GivePriceOf(Place(garage));
         BuyAt(Place(garage));
         game.Run(15);
     }
@@ -152,8 +158,8 @@ TEST_F(ScrapyardChapter, HisOneWrenchCanBeMadeAgainUnlessTheBulldozerHasGotIt)
 TEST_F(ScrapyardChapter, TheAllTerrainVehicleGrowsWithItsLevelsAndKeepsThem)
 {
     Begin("Bulldozer");
-    Stock({{"Metal Plate", 10}, {"Cap", 120}, {"Wrench", 1}});
     for (const char* panel : {"ATV Garage/Panel", "ATV Garage/Levels"}) {
+        GivePriceOf(Place(panel));
         BuyAt(Place(panel));
         ASSERT_TRUE(game.RunUntil([&] { return !Panel(panel).IsProcessUpdate(); }, 70));
         game.Run(3);

@@ -183,8 +183,8 @@ INSTANTIATE_TEST_SUITE_P(Trips, Harrowton, testing::Bool(),
 TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
 {
     Visit("Harrowton", "HT7");
-    Give("Screw", 10);
     const SceneObject& cage = *Scenes::FindObject("Goal Spawn");
+    GivePriceOf(cage);
     newcomer.Buy(PanelOf(cage));
     newcomer.Use(*cage.GetComponentInChildren<SmartActionObject>());
     game.Run(5);

@@ -137,7 +137,9 @@ TEST_F(Wishes, TheTrailLeadsToTheTradersTomatoesFirstAndTheShopLeavesThemToHim)
     EXPECT_TRUE(TrailLeadsTo(greenhouse.Owner().GetPosition()));
     greenhouse.RemoveAllResources();
     EXPECT_TRUE(TrailLeadsTo(Place("Tomato Bed").GetPosition()));
-    Give("Tomato", 8);
+    Bag().RemoveAllByName("Tomato");
+    GivePriceOf(Place("Trader Shop"));
+    const int price = Carried("Tomato");
     EXPECT_TRUE(TrailLeadsTo(Place("Trader Shop/Panel").GetPosition()));
 
     const Vector3 shelf = Place("Villager Shop/Shop/Shop Goods").GetPosition() - Vector3::forward * 1.2f;
@@ -146,7 +148,7 @@ TEST_F(Wishes, TheTrailLeadsToTheTradersTomatoesFirstAndTheShopLeavesThemToHim)
         game.Run(2);
         return Carried("Tomato");
     };
-    EXPECT_EQ(keepsAtTheShop(), 10);
+    EXPECT_EQ(keepsAtTheShop(), price);
     BuyAt(Place("Trader Shop"));
     game.Run(8);
     Give("Tomato", 4);
@@ -157,7 +159,8 @@ TEST_F(Wishes, AStepThatBeginsWithTheGameKnowsWhatIsBuilt)
 {
     game.Start(Files::Read("tests/migrations/every-step-0.2/Trader.json"));
     game.Run(8);
-    Give("Tomato", 10 - Carried("Tomato"));
+    Bag().RemoveAllByName("Tomato");
+    GivePriceOf(Place("Trader Shop"));
     BuyAt(Place("Trader Shop"));
     game.Run(8);
     Restart();

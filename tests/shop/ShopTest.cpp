@@ -139,7 +139,7 @@ TEST_F(Shop, ATableThatIsWrongChangesNothing)
 
 TEST_F(Shop, AVideoMakesTheRestCheaperAndGemsEndTheWait)
 {
-    Give("Corn", 10);
+    GivePriceOf(*Recipe("Gas Can Lab Recipe"));
     const auto lab = []() -> auto& { return *CraftStationBehaviour::Find(CraftStationEnumType::Laboratory); };
     CraftStationBehaviour::ShowPopup(lab(), false);
     game.Run(0.5);
@@ -246,9 +246,9 @@ TEST_F(Shop, GemsBuyWhatIsMissingAndALateVideoStillPays)
 
 TEST_F(Shop, AHouseOffersWhatHeLacksOfItsPrice)
 {
-    Give("Wood", 20);
-    Give("Stone", 12);
-    StandAt(Open("Dorm A"));
+    GivePriceOf(Open("Dorm A"));
+    Bag().RemoveAllByName("Plank");
+    StandAt(Place("Dorm A"));
     Press("Get Missing");
     EXPECT_FALSE(Shown<Button>("Buy"));
     Press("For Video");
@@ -468,7 +468,7 @@ TEST_F(Shop, ThePublisherCanSwitchItAllOff)
     EXPECT_EQ(Gems(), 0);
     EXPECT_FALSE(VipIsOffered() || Shown<Button>("More Gems"));
 
-    Give("Wood", 2);
+    GivePriceOf(*Recipe("Plank Craft Table Recipe"));
     UIManager::GetModule<UICraftTable>()->Show();
     game.Run(0.5);
     for (const char* button : {"Craft", "Plain Skip", "Take"}) Press(button);

@@ -85,7 +85,7 @@ TEST_F(Buying, TheWorkshopRisesBehindItsFenceAndStandsAfterARestart)
 TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
 {
     SkipTo("Workshop");
-    Give("Wood", 10);
+    GivePriceOf(Place("Workshop"));
     BuyAt(Place("Workshop"));
     PlayerRoot::Find()->SetPosition({0, 0, -32});
     game.Run(0.1);
@@ -108,7 +108,7 @@ TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
 TEST_F(Buying, AGameThatEndsInItsFirstFramesKeepsTheLevelUnderWayAndSaysNothing)
 {
     SkipTo("Workshop");
-    Give("Wood", 10);
+    GivePriceOf(Place("Workshop"));
     BuyAt(Place("Workshop"));
     TimerOf(Place("Workshop")).ReplayTimer(100, 100);
     for (const int frames : {0, 1}) {
@@ -126,10 +126,10 @@ TEST_F(Buying, AGameThatEndsInItsFirstFramesKeepsTheLevelUnderWayAndSaysNothing)
 TEST_F(Buying, AdsAreAskedForAtThePurchaseAndAtTheEndAsThePublisherSays)
 {
     const SceneObject& bench = Open("Pickaxe Bench");
-    for (const char* item : {"Plank", "Stone", "Screw"}) Give(item, 50);
     for (const auto& [atEndOnly, requests] : {std::pair{0, 2}, std::pair{1, 1}}) {
         LocalSdk::Get().config.Set("inter_at_craft_end", atEndOnly);
         const int before = CountReported("ad_interstitial_upgrade");
+        GivePriceOf(bench);
         BuyAt(bench);
         game.Run(25);
         EXPECT_EQ(CountReported("ad_interstitial_upgrade") - before, requests);
@@ -184,10 +184,10 @@ TEST_F(Buying, TimeAwayCountsOnceAndNeverBackwards)
 
 TEST_F(Buying, AVideoTakesItsShareOffATimerAndAFailedOneNothing)
 {
-    Give("Plank", 4);
-    Give("Stone", 12);
-    BuyAt(Open("Pickaxe Bench"));
-    ProcessTimer& timer = TimerOf(Place("Pickaxe Bench"));
+    const SceneObject& bench = Open("Pickaxe Bench");
+    GivePriceOf(bench);
+    BuyAt(bench);
+    ProcessTimer& timer = TimerOf(bench);
     timer.ReplayTimer(400, 400);
     LocalSdk::Get().ads = LocalSdk::Ads::AreSkipped;
     timer.Skip();
@@ -271,9 +271,8 @@ TEST_F(Buying, ALevelIsPaidOnceAndOnlyWhenNothingBlocksIt)
 TEST_F(Buying, ACardThatCanOnlyRefuseLeavesTheMomentToTheNewLevel)
 {
     SkipTo("Wake The Tree");
-    Give("Water", 10);
-    Give("Plank", 8);
     const SceneObject& tree = Place("Tree Panel");
+    GivePriceOf(tree);
     BuyAt(tree);
     game.Run(15);
     EXPECT_EQ(PanelOf(tree).CurrentLevel(), 1);

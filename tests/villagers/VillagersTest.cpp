@@ -9,6 +9,7 @@
 #include "resources/production/ResourcesFactory.hpp"
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "support/Price.hpp"
 #include "support/Reports.hpp"
 #include "villagers/Village.hpp"
 #include "villagers/WorkPlaces.hpp"
@@ -76,7 +77,7 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     Build("Dorm A/Panel");
     EXPECT_TRUE(IsShown("0/4"));
 
-    Give("Screw", 12);
+    GivePriceOf(Find("Toms Cage"));
     newcomer.WalkTo({-34, 0, -36}, 0.4f);
     EXPECT_TRUE(Feels("Tom", EmotionType::Help));
     ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Open") != nullptr; }, 3));
