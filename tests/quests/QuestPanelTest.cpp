@@ -56,27 +56,9 @@ protected:
     }
 
     /// What the player sees of the panel.
-    static std::vector<Element*> Visible()
-    {
-        std::vector<Element*> visible = Canvas::GetVisibleElements();
-        std::erase_if(visible, [](const Element* element) { return !element->Owner().IsChildOf(Panel().Owner()); });
-        return visible;
-    }
-    template <class T = Element> static T* Part(std::string_view name)
-    {
-        for (const Element* element : Visible())
-            if (element->Owner().name == name) return element->GetComponent<T>();
-        return nullptr;
-    }
+    template <class T = Element> static T* Part(std::string_view name) { return Shown<T>(name, Panel().Owner()); }
     /// The rows first, then the card.
-    static Texts Read()
-    {
-        Texts texts;
-        for (const Element* element : Visible())
-            if (auto* text = dynamic_cast<const Text*>(element); text && !text->GetText().empty())
-                texts.push_back(text->GetText());
-        return texts;
-    }
+    static Texts Read() { return ShownTexts(Panel().Owner()); }
 
     static CharacterInventoryCollection& Bag()
     {

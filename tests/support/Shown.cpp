@@ -11,10 +11,17 @@ static void RunFrames(int count)
     }
 }
 
-std::vector<std::string> ShownTexts()
+std::vector<Element*> ShownElements(const SceneObject& of)
+{
+    std::vector<Element*> shown = Canvas::GetVisibleElements();
+    std::erase_if(shown, [&of](const Element* element) { return !element->Owner().IsChildOf(of); });
+    return shown;
+}
+
+std::vector<std::string> ShownTexts(const SceneObject& of)
 {
     std::vector<std::string> texts;
-    for (Element* element : Canvas::GetVisibleElements())
+    for (Element* element : ShownElements(of))
         if (const auto* text = dynamic_cast<const Text*>(element); text && !text->GetText().empty())
             texts.push_back(text->GetText());
     return texts;

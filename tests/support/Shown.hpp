@@ -4,15 +4,17 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/input/Input.hpp"
 
-// The interface as a player sees it: what is hidden, faded out or scrolled away is not found.
+// The interface as a player sees it: what is hidden, faded out or scrolled away is not found. `of`: only what belongs
+// to this object, such as a window, a site's board or a villager's bubble.
 
+std::vector<Element*> ShownElements(const SceneObject& of = Engine::Get().Root());
 /// All texts that can be read, from back to front.
-std::vector<std::string> ShownTexts();
+std::vector<std::string> ShownTexts(const SceneObject& of = Engine::Get().Root());
 
 /// The object with this name, or the nearest one around this text, that has a T: Shown<Button>("Craft").
-template <class T> T* Shown(std::string_view nameOrText)
+template <class T> T* Shown(std::string_view nameOrText, const SceneObject& of = Engine::Get().Root())
 {
-    for (Element* element : Canvas::GetVisibleElements()) {
+    for (Element* element : ShownElements(of)) {
         const auto* text = dynamic_cast<const Text*>(element);
         if (element->Owner().name == nameOrText)
             if (T* found = element->GetComponent<T>()) return found;

@@ -1,12 +1,14 @@
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/work_places/Kitchen.hpp"
 #include "config/tables/TableDataRow.hpp"
+#include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "resources/production/ResourcesFactory.hpp"
+#include "resources/stock/ResourceCargoConfig.hpp"
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "support/Price.hpp"
@@ -17,7 +19,6 @@
 #include "villagers/needs/ActivateFromTimerModuleConfig.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
-#include "villagers/people/Emotions.hpp"
 #include "villagers/people/VillagerCollection.hpp"
 #include "villagers/village/Dorm.hpp"
 #include "villagers/village/VillageManager.hpp"
@@ -40,9 +41,14 @@ protected:
         return SpotOf(name) == &Get<SmartActionObject>(spot) && SpotOf(name)->IsRunning();
     }
     static bool IsShown(std::string_view text) { return std::ranges::count(ShownTexts(), text) > 0; }
-    bool Feels(std::string_view name, EmotionType emotion, double seconds = 30)
+    /// In the bubble over his head: Feels("Tom", "No Water").
+    bool Feels(std::string_view name, const std::string& feeling, double seconds = 30)
     {
-        return game.RunUntil([&] { return Get<Emotions>(name).Emotion == emotion; }, seconds);
+        const auto isShown = [&] {
+            const auto* const icon = Shown<Image>("Icon", Find(name));
+            return icon && icon->GetSprite()->name == "Feeling " + feeling;
+        };
+        return game.RunUntil(isShown, seconds);
     }
 
     void OpenWays()
@@ -79,7 +85,7 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
 
     GivePriceOf(Find("Toms Cage"));
     newcomer.WalkTo({-34, 0, -36}, 0.4f);
-    EXPECT_TRUE(Feels("Tom", EmotionType::Help));
+    EXPECT_TRUE(Feels("Tom", "Help"));
     ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Open") != nullptr; }, 3));
     game.Run(0.6);
     Tap(*Shown<Button>("Open"));
@@ -139,8 +145,13 @@ TEST_F(Villagers, WithoutABedFinnStaysAndMovesInWhenThereIsOne)
     BringTomHome();
     ASSERT_TRUE(game.RunUntil([] { return Manager().SettledVillagersCount() == 1; }));
     Bring({"Finn"});
-    EXPECT_TRUE(Feels("Finn", EmotionType::HasNoPlace, 1));
+    EXPECT_TRUE(Feels("Finn", "No Home", 1));
     ASSERT_TRUE(game.RunUntil([] { return State("Finn").Action() == Phase::Routine; }, 4));
+
+    Player().SetPosition(Find("Dorm A/Home/Levels").GetPosition());
+    game.Run(1.5);
+    const std::vector<int>& room = Get<ResourcesCargo>("Dorm A/Home/Caps").Config()->LevelsList();
+    EXPECT_TRUE(IsShown(std::to_string(room.at(0))) && IsShown(std::to_string(room.at(1)))) << "100 -> 200";
 
     Build("Dorm A/Home/Levels");
     int paid = 0;
@@ -161,7 +172,7 @@ TEST_F(Villagers, AThirstyTomPumpsDrinksAndPays)
     Fill("Tank", 19);
     BringTomHome();
     State("Tom").SetThirstState(true, true, 0);
-    EXPECT_TRUE(Feels("Tom", EmotionType::No_Water, 1));
+    EXPECT_TRUE(Feels("Tom", "No Water", 1));
     ASSERT_TRUE(game.RunUntil([] { return IsBusyAt("Tom", "Handle"); }));
     EXPECT_FALSE(Get<AgentsQueue>("Collector/Queue").Contains(Get<NavigationAgent>("Tom")));
     ASSERT_TRUE(game.RunUntil([] { return Stored("Tank") == 25; }, 3));
@@ -306,11 +317,12 @@ TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
     EXPECT_EQ(countIll(), 0);
     game.Run(1);
     EXPECT_EQ(countIll(), 1);
+    EXPECT_EQ(ShownTexts(*Scenes::FindObject("Ill")), std::vector<std::string>{"1"});
 
     for (auto* villager : Scenes::FindComponents<VillagerState>()) villager->SetSickState(false);
     Restart(600 + 1380);
     EXPECT_EQ(countIll(), 3);
-    EXPECT_EQ(Scenes::FindObject("Ill")->GetComponentInChildren<Text>()->GetText(), "3");
+    EXPECT_EQ(ShownTexts(*Scenes::FindObject("Ill")), std::vector<std::string>{"3"});
     EXPECT_NEAR(service()->GetModuleInterface<ActivateFromTimerModule>(StateType::SickFromTimer)->LostTime(), 600, 1);
     for (int frame = 0; frame < 601 * 4; ++frame) game.RunFrame(0.25);
     EXPECT_EQ(countIll(), 3) << "the next turn adds nobody";
@@ -339,7 +351,7 @@ TEST_F(Villagers, AWayIsTakenOnlyWhenItIsOpenAndLeadsOverTheBridgeAndRoundWhatIs
     Get<Dorm>("Dorm A/Home").EnterPoint()->SetPosition({-34, 0, -36}); // in the Grove
     Bring({"Finn"});
     const SceneObject& finn = Find("Finn");
-    EXPECT_TRUE(Feels("Finn", EmotionType::HasNoPlace, 1));
+    EXPECT_TRUE(Feels("Finn", "No Home", 1));
     game.Run(15);
     EXPECT_EQ(Manager().SettledVillagersCount(), 0);
 

@@ -49,13 +49,7 @@ protected:
         SaveService::GetInstance()->GetSaveData("bench", text);
         return text;
     }
-    Texts Amounts() const
-    {
-        Texts texts;
-        for (Text* text : site->Owner().GetComponentsInChildren<Text>(SceneObject::Search::ActiveOnly))
-            texts.push_back(text->GetText());
-        return texts;
-    }
+    Texts Amounts() const { return ShownTexts(site->Owner()); }
     bool IsSolid() const { return !graphic->GetComponent<Collider>()->IsTrigger(); }
     bool HasDust() const { return item->Owner().GetComponentInChildren<ParticleSystem>()->IsPlaying(); }
 
@@ -148,12 +142,21 @@ TEST_F(BuildSiteTest, ThePanelPulsesUntilItIsCalmedOrSwitchedOff)
     EXPECT_NEAR(board.GetLocalScale().x / size, 0.85f, 0.01f);
     EXPECT_TRUE(board.FindChild("Board/Outline")->GetComponent<Image>()->IsEnabled());
 
-    Player().SetPosition(Player().GetPosition() + Vector3{0, 0, 4}); // or it pulses for his empty hands
+    const Vector3 there = Player().GetPosition(), away = there + Vector3{0, 0, 4};
+    Player().SetPosition(away); // or it pulses for his empty hands
     board.SetActive(false);
     board.SetActive(true);
     game.Run(0.2);
     EXPECT_EQ(board.GetLocalScale().x, size);
     EXPECT_FALSE(board.FindChild("Board/Outline")->GetComponent<Image>()->IsEnabled());
+
+    const auto isAtItsSize = [&] { return board.GetLocalScale().x == size; };
+    Player().SetPosition(there);
+    game.Run(0.5);
+    EXPECT_FALSE(isAtItsSize());
+    Player().SetPosition(away);
+    game.Run(0.4);
+    EXPECT_FALSE(game.RunUntil(std::not_fn(isAtItsSize), 1)) << "it is calm";
 }
 
 TEST_F(BuildSiteTest, MergedRecipesNeedTheSumAndHaveGotNothing)

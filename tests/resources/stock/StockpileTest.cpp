@@ -51,14 +51,7 @@ protected:
         }
         return cells;
     }
-    static Texts TextsOf(const SceneObject& object)
-    {
-        Texts texts;
-        for (Text* text : object.GetComponentsInChildren<Text>(SceneObject::Search::ActiveOnly))
-            texts.push_back(text->GetText());
-        return texts;
-    }
-    std::string Label() const { return TextsOf(pile->Owner()).at(0); }
+    std::string Label() const { return ShownTexts(pile->Owner()).at(0); }
     int CountShown() const
     {
         return int(pile->Owner().GetComponentsInChildren<ResourceCargoObject>(SceneObject::Search::ActiveOnly).size());
@@ -133,11 +126,11 @@ TEST_F(StockpileTest, ItemsOfAMixedOneStayApartAndEachHasItsSlotInTheList)
         { "ResourcesCargoCounterUI": { "_resourcesCargo": "@own", "_counterLabel": "@counter", "_icon": "@image" } } ], "children": [
         { "id": "own", "name": "Pile", "template": "Stockpile", "position": [0, 50, 0], "set": { "ResourcesCargo": { "_save": false } } },
         { "id": "list", "name": "List", "components": [ { "Element": {} }, { "Canvas": {} } ] },
-        { "id": "counter", "name": "Counter", "components": [ { "Text": {} } ] }, { "id": "image", "components": [ { "Image": {} } ] },
+        { "id": "counter", "name": "Counter", "components": [ { "Text": {} }, { "Canvas": {} } ] }, { "id": "image", "components": [ { "Image": {} } ] },
         { "active": false, "children": [ { "id": "slot", "components": [ { "Text": {} },
             { "UIResourcesCargoSlot": { "_fillProgress": "@image", "_icon": "@image", "_countText": "@slot" } } ] } ] } ] })");
     ResourcesCargo& mixed = *list.FindChild("Pile")->GetComponent<ResourcesCargo>();
-    const auto getListed = [&] { return TextsOf(*list.FindChild("List")); };
+    const auto getListed = [&] { return ShownTexts(*list.FindChild("List")); };
     mixed.AddResource(Wood(), 3);
     mixed.AddResource(*Item("Stone"), 4);
     EXPECT_EQ(getListed(), (Texts{"3", "4"}));
@@ -147,7 +140,7 @@ TEST_F(StockpileTest, ItemsOfAMixedOneStayApartAndEachHasItsSlotInTheList)
     EXPECT_EQ(getListed(), (Texts{"3", "4"}));
     EXPECT_TRUE(mixed.TakeResource(Wood(), taken, 3));
     EXPECT_EQ(getListed(), Texts{"4"});
-    EXPECT_EQ(TextsOf(*list.FindChild("Counter")), Texts{"4/20"});
+    EXPECT_EQ(ShownTexts(*list.FindChild("Counter")), Texts{"4/20"});
     mixed.RemoveAllResources();
     EXPECT_FALSE(list.FindChild("List")->IsActive());
 }
