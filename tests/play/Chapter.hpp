@@ -23,12 +23,18 @@ protected:
         ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
     }
 
-    /// And waits until the camera is back with the player. Nothing may have gone wrong so far.
+    /// And waits until the camera is back with the player. It shows him nothing again for a task that he knows. Nothing
+    /// may have gone wrong so far.
     void Restart()
     {
         EXPECT_EQ(game.CountProblems(), 0);
+        const bool isTold = Newcomer::HasTask() && Scenes::FindComponent<ValidatorsSequence>();
+        const std::string task = isTold ? Step().Owner().name : "";
         game.Restart();
-        game.Run(8);
+        const auto isToldAgain = [&] {
+            return isTold && PlayerCameraPoint::IsCameraAway() && Step().Owner().name == task && !Step().IsDone();
+        };
+        EXPECT_FALSE(game.RunUntil(isToldAgain, 8)) << task;
     }
 
     /// This step, which must be open and read as its text says. The game is closed before the first hint, and before

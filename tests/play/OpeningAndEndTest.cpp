@@ -142,6 +142,7 @@ TEST_F(Ending, TheLastRideEndsWithTheGiftOnce)
     EXPECT_TRUE(User::GetInput().IsOn()) << "the ride is over";
 
     game.Run(3);
+    EXPECT_EQ(ShownTexts(*Scenes::FindObject("Reward part")), (std::vector<std::string>{"100", "20"}));
     const Ref<Button> claim = Shown<Button>("Claim");
     Tap(*claim);
     Tap(*claim);
@@ -189,8 +190,9 @@ TEST_F(Ending, WhoeverLeavesBeforeTheCardSeesTheFilmOnceHeIsBackAndHasItsGiftsOn
 {
     PlantTheSeeds();
     gems = Gems();
-    Restart();
-    game.Run(4);
+    EXPECT_EQ(game.CountProblems(), 0);
+    game.Restart();
+    game.Run(12); // into the film
     game.KillAndRestart();
     ASSERT_TRUE(game.RunUntil([] { return Place("Homecomers In View Of The Flight").IsActive(); }, 1));
     ASSERT_TRUE(game.RunUntil([] { return Reads("Now fill it with life"); }));

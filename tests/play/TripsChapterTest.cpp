@@ -67,6 +67,7 @@ protected:
 TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
 {
     SkipToOpenRoad();
+    Restart();
     EXPECT_FALSE(Shown<Button>("Map"));
     Follow("Open Road");
     EXPECT_EQ(SceneLoadUtility::GetSavedSceneName(), "3D Expedition World Map");

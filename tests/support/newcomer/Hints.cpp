@@ -35,7 +35,11 @@ std::string Newcomer::ReadTask()
     if (!_game.RunUntil([] { return HasTask() || HasSeenTheEnd(); }, 6)) return {};
     Read(0.5);
     const auto* const task = Shown<Element>("Task"); // he may have passed it while he read
-    return task ? task->Owner().GetComponentInChildren<Text>()->GetText() : "";
+    if (!task) return {};
+    const Text& text = *task->Owner().GetComponentInChildren<Text>();
+    constexpr float tolerance = 0.1f; // canvas units
+    if (text.GetLayout()->size.y > text.GetRect().size.y + tolerance) GiveUp(text.GetText() + " runs over its bar");
+    return text.GetText();
 }
 
 void Newcomer::Read(double seconds)
