@@ -7,6 +7,8 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/render/ground/Ground.hpp"
+#include "engine/render/ground/WateredLooks.hpp"
+#include "engine/render/models/Model.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -59,7 +61,15 @@ protected:
     {
         return PlayerRoot::Find()->GetComponent<GameplayAttributes>()->HasTag(GameplayTag::WateringCanActive);
     }
-    static float GreenRadius() { return Scenes::FindComponent<Ground>()->GetWatering().greenRadius; }
+    /// Metres from the tree up to which the others are green.
+    static int GreenRadius()
+    {
+        const Model& dry = *Assets::Find<Model>("Tree Top");
+        const Vector3 tree = Place("Tree Of Life").GetPosition();
+        int radius = 0;
+        while (radius < 100 && &WateredLooks::Choose(dry, tree + Vector3::right * float(radius)) != &dry) ++radius;
+        return radius;
+    }
     static std::vector<PlantCell*> CellsOf(const std::string& bed)
     {
         return Place(bed).GetComponent<PlantCellsController>()->OpenCells();

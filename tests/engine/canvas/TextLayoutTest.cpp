@@ -76,6 +76,8 @@ TEST_F(TextLayoutTest, TextShrinksUntilItFits)
     EXPECT_LT(shrunk->fontSize, 24);
     EXPECT_LE(shrunk->size.x, 200.1f);
     EXPECT_LE(shrunk->size.y, 60.1f);
+    style.horizontal = HorizontalAlignment::Right;
+    EXPECT_NEAR(Lay(text, style)->CaretAt(text.size()).x, 200, 0.1f);
     EXPECT_EQ(Lay("Warehouse" + std::string(30, 'm'), style)->fontSize, 12);
     EXPECT_EQ(Lines(*Lay("Unbreakablebutfartoolong", style)), "Unbreakablebutfartoolong");
 }

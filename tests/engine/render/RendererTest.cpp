@@ -10,6 +10,7 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/OutlineEffect.hpp"
 #include "engine/render/PictureQuality.hpp"
+#include "engine/render/ground/LooseSand.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/models/ModelPart.hpp"
 #include "engine/time/Time.hpp"
@@ -187,6 +188,21 @@ TEST_F(RendererTest, AGroundThatChangesLooksAsIfItHadAlwaysBeenSo)
     EXPECT_NE(changed, bare);
     const Renderer fresh;
     EXPECT_EQ(TakeLaterPicture(40), changed);
+}
+
+TEST_F(RendererTest, LooseSandCoversItsGroundAndNothingElse)
+{
+    constexpr int width = 4, depth = 1, samples = LooseSand::samplesPerMetre;
+    auto& sand = SceneObject::Create("sand").AddComponent<LooseSand>();
+    sand.material.Set("_Color", blue);
+    sand.SetThickness(0.1f);
+    sand.SetHeights(width * samples, depth * samples,
+                    std::vector<std::uint8_t>(width * depth * samples * samples, 255));
+    for (float x = -0.5f; x < width + 1; ++x)
+        for (float z = -0.5f; z < depth + 1; ++z) {
+            const Color color = ColorAt({x, 0, z});
+            EXPECT_EQ(color.b > color.r, x > 0 && x < width && z > 0 && z < depth) << x << " " << z;
+        }
 }
 
 TEST_F(RendererTest, WhatIsBuiltDarkensTheGroundAlsoBesideABoatThatBobs)
