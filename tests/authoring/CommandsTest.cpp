@@ -76,7 +76,12 @@ TEST_F(CommandsTest, EachTableHasAConfigAndSaysWhatIsAuthored)
         Run({"table", "export", table.path().stem(), file});
         EXPECT_EQ(Run({"table", "try", table.path().stem(), file}), "") << "what is authored changes nothing";
         const Json shipped = Json::Parse(Files::Read(table.path())), exported = Json::Parse(Files::Read(file));
-        for (const auto& [key, row] : shipped.Members()) EXPECT_TRUE(exported.Find(key)) << "nothing exports " << key;
+        for (const auto& [key, row] : shipped.Members()) {
+            const Json* const found = exported.Find(key);
+            ASSERT_TRUE(found) << "nothing exports " << key;
+            for (const auto& [column, cell] : row.Members())
+                EXPECT_TRUE(found->Find(column)) << key << " lacks " << column;
+        }
     }
 }
 

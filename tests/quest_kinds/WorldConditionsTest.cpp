@@ -34,6 +34,11 @@ TEST_F(WorldConditions, EachPassesAtTheEventThatItWatches)
     } cases[] = {
         {sand, R"({ "OnSandCleaned": { "_sandPlane": "@sand" } })",
          [&] { Thing<SandPlaneGameplay>("Sand").ForceClean(); }},
+        {sand, R"({ "OnSandCleaned": { "_sandPlane": "@sand" } })",
+         [&] {
+             Kind().ForceCompleteCondition();
+             EXPECT_TRUE(Thing<SandPlaneGameplay>("Sand").IsCleaned) << "a skipped step leaves none";
+         }},
         {sand, R"({ "OnCleanedSandPlace": { "_sandPlane": "@sand" } })",
          [&] { Thing<SandPlaneGameplay>("Sand").ForceClean(); }},
         {sand, R"({ "OnSandCleaned": { "_sandPlane": "@sand", "_isFailure": true } })",
