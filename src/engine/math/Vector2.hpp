@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/math/Interpolation.hpp"
+#include <iosfwd>
 
 struct Vector2 {
     float x = 0, y = 0;
@@ -39,3 +40,6 @@ inline Vector2 SmoothDamp(Vector2 current, Vector2 target, Vector2& velocity, fl
     return {SmoothDamp(current.x, target.x, velocity.x, smoothTime, deltaTime),
             SmoothDamp(current.y, target.y, velocity.y, smoothTime, deltaTime)};
 }
+
+/// Writes "(1, 2.5)": failed tests show it so.
+std::ostream& operator<<(std::ostream& out, Vector2 vector);

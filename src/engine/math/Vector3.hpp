@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/math/Interpolation.hpp"
+#include <iosfwd>
 
 /// A place or a direction: x right (east), y up, z forward (north).
 struct Vector3 {
@@ -60,3 +61,6 @@ inline Vector3 SmoothDamp(Vector3 current, Vector3 target, Vector3& velocity, fl
             SmoothDamp(current.y, target.y, velocity.y, smoothTime, deltaTime),
             SmoothDamp(current.z, target.z, velocity.z, smoothTime, deltaTime)};
 }
+
+/// Writes "(1, 2, 3.5)": failed tests show it so.
+std::ostream& operator<<(std::ostream& out, Vector3 vector);
