@@ -11,6 +11,7 @@
 #include "quests/tutorials/NewFeatureWindow.hpp"
 #include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "support/Price.hpp"
 #include "support/Shown.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
@@ -32,8 +33,7 @@ protected:
 
     static void CraftAndCollect(CraftTableSlot& entry)
     {
-        const InventoryCollection cost = entry.recipe->GetCollection(0);
-        for (const auto& line : cost.GetSlots()) Bag().Add(line->element, line->amount);
+        GivePriceOf(*entry.recipe);
         Table().OnCraftSlot(entry);
         UICraftTableRecipeSlot& slot = *Table().GetRecipeSlot(entry.recipe.Get());
         slot.Timer().FullSkip();
@@ -42,8 +42,9 @@ protected:
     }
     static void StartKits()
     {
-        Bag().Add(Item("Aloe"), 2);
-        Lab().StartCraft(*Lab().GetRecipeSlot(Assets::Find<UpgradeRecipe>("Aid Lab Recipe")));
+        const auto* const kits = Assets::Find<UpgradeRecipe>("Aid Lab Recipe");
+        GivePriceOf(*kits);
+        Lab().StartCraft(*Lab().GetRecipeSlot(kits));
     }
 };
 
