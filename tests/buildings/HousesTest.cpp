@@ -193,6 +193,7 @@ TEST_F(Houses, TheRangerStationWaitsForItsClaimAndRisesWhenTheCameraIsThere)
     EXPECT_TRUE(hasDecor());
     EXPECT_EQ(Looks(), 1);
 
+    StandAt(Part("Panel"));
     Tap(*Shown<Button>("Claim"));
     game.Run(0.5);
     EXPECT_EQ(Looks(), 1);

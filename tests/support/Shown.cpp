@@ -1,7 +1,9 @@
 #include "support/Shown.hpp"
 #include "backend/offers/UIOffer.hpp"
 #include "engine/canvas/controls/Button.hpp"
+#include "engine/platform/Screen.hpp"
 #include "engine/time/Jobs.hpp"
+#include <stdexcept>
 
 static void RunFrames(int count)
 {
@@ -33,6 +35,15 @@ Vector2 PixelOf(const Component& component)
     return element.ToScreen(element.GetRect().Center());
 }
 
+/// Where a finger would touch it.
+static Vector2 Reach(const Component& component)
+{
+    const Vector2 pixel = PixelOf(component);
+    if (!Rect{{}, Screen::Size()}.Contains(pixel))
+        throw std::runtime_error("No finger reaches " + component.Owner().name + ", which is off the screen");
+    return pixel;
+}
+
 /// The offer that lies over this component; none when it is part of it.
 static const UIOffer* FindOfferOver(const Component& component)
 {
@@ -51,8 +62,9 @@ void Tap(const Component& component)
         if (!aim) return;
     }
     Input& input = Engine::Get().Shared<Input>();
-    input.Press(0, PixelOf(component));
-    input.Release(0, PixelOf(component));
+    const Vector2 pixel = Reach(component);
+    input.Press(0, pixel);
+    input.Release(0, pixel);
     RunFrames(2);
 }
 
@@ -60,7 +72,7 @@ void Drag(const Component& component, Vector2 way)
 {
     constexpr int steps = 10;
     Input& input = Engine::Get().Shared<Input>();
-    const Vector2 start = PixelOf(component);
+    const Vector2 start = Reach(component);
     input.Press(0, start);
     for (int i = 1; i <= steps; ++i) {
         RunFrames(1);
