@@ -10,7 +10,7 @@ For designers; CONFIG is a table's asset, FILE is JSON or CSV:
   table try CONFIG FILE                         show the rows that FILE would change
   table get CONFIG FILE                         fetch FILE from the publisher's service
   table send CONFIG FILE                        send it there
-  texts                                         find texts without a key and letters without a shape
+  texts                                         find texts without a key or translation, and letters without a shape
   quest-numbers                                 number the quests for the reports
   resources OBJECT ...                          add up what the nodes below these objects drop
 )";

@@ -41,6 +41,18 @@ static std::string FindBrokenChars(const Letters& letters)
     return broken;
 }
 
+/// Lists the keys of the English texts that those of this language lack. One without any text has yet to come.
+static std::string FindLackingKeys(std::string_view language)
+{
+    const Json english = ContentFile::ReadAll("texts/English");
+    const Json texts = ContentFile::ReadAll("texts/" + std::string(language));
+    std::string lacking;
+    if (texts.Members().empty()) return lacking;
+    for (const auto& member : english.Members())
+        if (!texts.Find(member.key)) lacking += " " + member.key;
+    return lacking;
+}
+
 void Commands::CheckTexts(std::ostream& out)
 {
     std::vector<std::shared_ptr<PreparedScene>> scenes;
@@ -55,11 +67,17 @@ void Commands::CheckTexts(std::ostream& out)
     finder.FindLocalizationComponents(tops, LocalizationKeyFinder::All, Assets::FindAll<ConditionsGenerationConfig>());
     out << finder.Report();
 
-    std::string broken;
-    for (const EnumName& language : NamesOf(MoravixLanguage{}))
-        broken += FindBrokenChars(LocalizationFindChars(language.name));
-    std::string lacking;
+    std::string faults;
+    const auto note = [&faults](const std::string& what, const std::string& lacking) {
+        if (!lacking.empty()) faults += (faults.empty() ? "" : "\n") + what + lacking;
+    };
+    std::string lacking, broken;
     for (const auto& entry : finder.NewKeys()) lacking += " " + entry.key;
-    if (!lacking.empty()) throw std::runtime_error("The English texts lack" + lacking);
-    if (!broken.empty()) throw std::runtime_error("The font lacks letters: " + broken);
+    note("The English texts lack", lacking);
+    for (const EnumName& language : NamesOf(MoravixLanguage{})) {
+        note("The " + std::string(language.name) + " texts lack", FindLackingKeys(language.name));
+        broken += FindBrokenChars(LocalizationFindChars(language.name));
+    }
+    note("The font lacks letters: ", broken);
+    if (!faults.empty()) throw std::runtime_error(faults);
 }

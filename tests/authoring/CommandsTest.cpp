@@ -160,7 +160,8 @@ TEST_F(CommandsTest, TheGamesTextsPassAndAMissingKeyOrLetterFails)
         Run({"texts"});
         FAIL();
     } catch (const std::exception& error) {
-        EXPECT_STREQ(error.what(), "The English texts lack quest_ride_home quest_shelter settings_music");
+        EXPECT_STREQ(error.what(), "The English texts lack quest_ride_home quest_shelter settings_music\n"
+                                   "The Russian texts lack quest_roof settings_music_old quest_home");
     }
     EXPECT_TRUE(out.str().starts_with("New Keys: 3\n")) << out.str();
 }
