@@ -66,7 +66,15 @@ WORKLOAD(MeasureViews, "views")
     Report("view", times, 0);
 }
 
-/// The processor time of each frame, with its picture, while the player walks through the finished valley.
+/// All that `Engine::RunFrame` does from the end of one event to that of the next.
+struct FramePart {
+    const char* name;
+    Event<> Engine::* end;
+    double cost = 0; ///< milliseconds of all frames together
+};
+
+/// The processor time of each frame, with its picture, while the player walks through the finished valley. A table for
+/// developers goes to the error stream: what each part of a frame costs.
 WORKLOAD(MeasureWalk, "walk")
 {
     constexpr float metresAFrame = 0.08f;
@@ -77,13 +85,27 @@ WORKLOAD(MeasureWalk, "walk")
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);
     SceneObject& player = *Scenes::FindTagged("Player").front();
+    FramePart parts[] = {{"onInput", &Engine::onInput},      {"onPhysicsStep", &Engine::onPhysicsStep},
+                         {"onJobs", &Engine::onJobs},        {"onTweens", &Engine::onTweens},
+                         {"onAgents", &Engine::onAgents},    {"onAnimations", &Engine::onAnimations},
+                         {"onLayout", &Engine::onLayout},    {"onDraw", &Engine::onDraw},
+                         {"onFrameEnd", &Engine::onFrameEnd}};
     std::vector<double> samples;
     for (Vector3 place{0, 0, -33}; place.z < 20; place.z += metresAFrame) {
         player.SetPosition(place);
-        const double start = WorkTime();
+        const Object listener; // a new one in each frame, to be the last that hears each event
+        double last = 0;
+        for (FramePart& part : parts)
+            (*game.engine.*part.end).Add(&listener, [&part, &last] {
+                const double now = WorkTime();
+                part.cost += now - std::exchange(last, now);
+            });
+        const double start = last = WorkTime();
         game.RunFrame();
         window.Present();
         samples.push_back(WorkTime() - start);
     }
     Report("walk", samples, CountObjects());
+    for (const FramePart& part : parts)
+        std::fprintf(stderr, "%6.3f ms  %s\n", part.cost / double(samples.size()), part.name);
 }
