@@ -38,6 +38,7 @@ private:
             return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest()->ValidationComplete();
         if (word == "play") return PlayUpTo(Next());
         if (word == "restart") return Restart();
+        if (word == "away") return Restart(NextNumber());
         if (word == "save") return _game.Start(Files::Read(Next()));
         if (word == "built") return BuildEverything(_game);
         if (word == "green") return GrowTheTree(_game);
@@ -58,10 +59,10 @@ private:
         throw std::invalid_argument("Unknown word " + word);
     }
 
-    void Restart()
+    void Restart(double minutesAway = 0)
     {
         const Vector2 size = Screen::Size();
-        _game.Restart();
+        _game.Restart(minutesAway * 60);
         Screen::Set(size);
     }
 

@@ -73,9 +73,10 @@ void Game::Launch(std::string_view save)
     Scenes::Start();
 }
 
-void Game::Restart()
+void Game::Restart(double secondsAway)
 {
     engine.reset();
+    _utc += secondsAway;
     Start();
 }
 

@@ -19,8 +19,8 @@ public:
     void Start(std::string_view save = {});
     /// Only up to the loading scene.
     void Launch(std::string_view save = {});
-    /// The player closes the game and starts it again.
-    void Restart();
+    /// The player closes the game and starts it again, so long after.
+    void Restart(double secondsAway = 0);
     /// The same, but the system ends the game without a word: what is not on the disk is lost.
     void KillAndRestart();
 
