@@ -23,6 +23,7 @@
 #include "ui/UIManager.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "upgrades/Builder.hpp"
+#include "upgrades/RaiseLevel.hpp"
 #include "villagers/people/VillagerState.hpp"
 
 class Farm : public Builder {
@@ -31,14 +32,7 @@ protected:
     void SetUp() override { game.Run(3); }
     void TearDown() override { EXPECT_EQ(game.CountProblems(), 0); }
 
-    /// The next level, for nothing.
-    void Raise(const SceneObject& place)
-    {
-        UpgradePanel& panel = PanelOf(place);
-        const int level = panel.CurrentLevel();
-        panel.DebugBuy();
-        ASSERT_TRUE(game.RunUntil([&] { return panel.CurrentLevel() > level; }, 70));
-    }
+    void Raise(const SceneObject& place) { RaiseLevel(game, PanelOf(place)); }
     void RestartAfter(double seconds)
     {
         const double utc = game.engine->clock.utc;

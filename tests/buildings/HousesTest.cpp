@@ -139,6 +139,7 @@ TEST_F(Houses, TheShopSellsAtThePriceOfItsLevelAndAllPilesGrowWhileHeIsAway)
     Raise("Levels");
     game.Run(1);
     EXPECT_TRUE(Reads("Shop <color=green>lvl 2</color>") && Reads("300"));
+    EXPECT_EQ(Pile(caps).GetFreeSlotsCount(), 300) << "as the window says";
     PlayerRoot::Find()->SetPosition({0, 0, -2});
 
     auto& shop = *Part("Shop").GetComponent<Shop>();

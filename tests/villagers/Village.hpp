@@ -9,7 +9,7 @@
 #include "support/Item.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/IUpgradePanelHolder.hpp"
-#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/RaiseLevel.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include <gtest/gtest.h>
 
@@ -72,13 +72,7 @@ protected:
         Get<VillagerState>(name).SetActionType(VillagerState::ActionType::Routine);
         Get<VillagerState>(name).SetActivate(true);
     }
-    /// The next level of that panel, for nothing.
-    void Build(std::string_view panel)
-    {
-        const int level = Get<UpgradePanel>(panel).CurrentLevel();
-        Get<UpgradePanel>(panel).DebugBuy();
-        ASSERT_TRUE(game.RunUntil([&] { return Get<UpgradePanel>(panel).CurrentLevel() > level; }, 70)) << panel;
-    }
+    void Build(std::string_view panel) { RaiseLevel(game, Get<UpgradePanel>(panel)); }
 
     void Restart(double secondsAway = 0)
     {
