@@ -1,9 +1,11 @@
+#include "engine/canvas/Image.hpp"
 #include "engine/data/GreyPng.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/Mesh.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/ground/LooseSand.hpp"
+#include "engine/render/particles/ParticleSystem.hpp"
 #include "engine/time/Time.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "kernel/space/CameraExtensions.hpp"
@@ -173,13 +175,19 @@ TEST_F(Sand, AHotGunFlashesCountsDownAndLeavesHimBeforeTheSand)
     Stand(beforeStreet);
     PushEast();
     game.Run(1.5);
+    const auto isBarRed = [] {
+        const Color bar = Shown<Image>("Fill", *Gun().Owner().FindChild("Energy"))->GetColor();
+        return bar.r > bar.g;
+    };
+    const auto steams = [] { return Gun().Owner().FindChild("Steam")->GetComponent<ParticleSystem>()->IsPlaying(); };
+    EXPECT_FALSE(isBarRed() || steams());
     Street().AreaToEnergyCoef = 1000;
     ASSERT_TRUE(game.RunUntil([] { return Gun().IsOverheated(); }, 1));
     const double start = Time::Now();
     Street().AreaToEnergyCoef = 1;
     game.Run(0.2);
     EXPECT_GT(Gun().ViewInHand()->GetComponent<ModelRenderer>()->material.GetFloat("_Lerp"), 0.1f);
-    EXPECT_TRUE(Reads("10s"));
+    EXPECT_TRUE(Reads("10s") && isBarRed() && steams());
 
     game.Run(2);
     const float stuckAt = Newcomer::Position().x, progress = Street().CleaningProgressNormalized();

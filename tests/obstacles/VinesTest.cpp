@@ -1,5 +1,6 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/render/particles/ParticleSystem.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "obstacles/flamethrower/FlamethrowerController.hpp"
 #include "obstacles/flamethrower/FlamethrowerFuel.hpp"
@@ -117,6 +118,9 @@ TEST_F(Vines, WhatIsBurntStaysBurntAndOneCanClearsTheLane)
     Give("Gas Can", 1);
     Stand(beforeLane);
     ASSERT_TRUE(game.RunUntil([] { return Group()->GetLostPercentHealth() > 0; }, 5));
+    const auto& flames = *Group()->Owner().FindChild("Effects/Flames")->GetComponent<ParticleSystem>();
+    EXPECT_FALSE(flames.GetParticles().empty());
+    for (const Particle& flame : flames.GetParticles()) EXPECT_LT(Distance(flame.position, beforeLane), 5);
     game.Run(0.7);
     EXPECT_EQ(PlayerRoot::Find()->GetComponent<MovementEngine>()->CurrentSpeed, 2);
     Stand(farAway);

@@ -1,4 +1,6 @@
+#include "engine/animation/Animator.hpp"
 #include "expeditions/Traveller.hpp"
+#include "obstacles/barriers/Door.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
 
 class Homes : public Traveller {
@@ -51,6 +53,10 @@ TEST_F(Homes, ATraderWhoWasDugOutHasHisKeyReadAfterARestart)
         game.Run(7);
     }
     EXPECT_TRUE(isThere("Hens"));
+    game.Restart();
+    game.Run(0.1);
+    const auto& leaves = *Scenes::FindComponent<Door>()->Owner().GetComponentInChildren<Animator>();
+    EXPECT_EQ(leaves.GetCurrentState().name, "Opened") << "it swings only once";
     EXPECT_EQ(newcomer.ReadTask(), TaskOf("Seed Box"));
     newcomer.WalkTo(Scenes::FindObject("Seed Box(Clone)")->GetPosition(), 1);
     game.Run(2);

@@ -244,6 +244,7 @@ TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
     EXPECT_EQ(Stored("Meals"), 0) << "nobody is at the stove";
     BringTomHome();
     ASSERT_TRUE(game.RunUntil([] { return Stored("Meals") == 2; }));
+    EXPECT_TRUE(Get<CharacterEquipment>("Tom").HasSlot(*Assets::Find<EquipmentItem>("Ladle")));
 
     Bring({"Finn"});
     State("Finn").SetStarveState(true, true, 0);
