@@ -178,6 +178,8 @@ TEST_F(WorkshopTest, TheCraftButtonLeadsThroughTheListIntoTheWorkshopAndBack)
 
     Press("0/2");
     EXPECT_FALSE(Shown<Button>("Close")) << "both step aside while the camera shows a tree";
+    Press("Crafting");
+    EXPECT_FALSE(Shown<Button>("Close")) << "there is no second list";
     game.Run(3.5);
     EXPECT_TRUE(Reads("In progress 1/3"));
 

@@ -295,14 +295,17 @@ TEST_F(QuestPanel, KeepsClearOfTheMoneyOnEveryScreen)
     User::GetData().AddMoneys(1);
     Begin({{countToThree, Say("Cut")}});
     game.Run(1.6);
-    for (const Vector2 screen : {Vector2{1280, 720}, {720, 1560}, {1024, 768}, {2340, 1080}}) {
+    const std::pair<Vector2, bool> cases[] = {
+        {{1280, 720}, false}, {{720, 1560}, true}, {{1024, 768}, true}, {{2340, 1080}, false}};
+    for (const auto& [screen, isBelowIt] : cases) {
         Screen::Set(screen);
         game.RunFrame();
         const Element& hint = *Part("Hint");
         const Element& coin = *Scenes::FindObject("Coins")->FindChild("Icon")->GetComponent<Element>();
         const Vector2 card = Part("Card")->ToScreen(Part("Card")->GetRect().Max());
         const Vector2 money = coin.ToScreen(coin.GetRect().position);
-        EXPECT_TRUE(hint.ToScreen(hint.GetRect().Max()).x < money.x || card.y < money.y) << screen.x;
+        EXPECT_TRUE(isBelowIt || hint.ToScreen(hint.GetRect().Max()).x < money.x) << screen.x;
+        EXPECT_EQ(card.y < money.y, isBelowIt) << screen.x;
     }
 }
 

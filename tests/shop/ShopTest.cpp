@@ -232,7 +232,7 @@ TEST_F(Shop, GemsBuyWhatIsMissingAndALateVideoStillPays)
     UI_IAP_Shop::Find()->InstantHide();
     GiveGems(1);
     Press("For Gems");
-    EXPECT_TRUE(Reads("50/50"));
+    EXPECT_TRUE(Reads("50/50") && Shown<Element>("Complete"));
 
     LocalSdk::Get().ads = LocalSdk::Ads::GoOn;
     Press("For Video");

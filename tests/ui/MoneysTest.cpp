@@ -4,6 +4,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
+#include "support/Shown.hpp"
 #include "ui/UIEffects.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
@@ -77,8 +78,13 @@ TEST(Moneys, IconsFlyIntoTheCounterAndAreUsedAgain)
     EXPECT_EQ(CountFlying(), 0);
     const std::size_t made = UIManager::GetModule<UIEffects>()->Owner().GetChildren().size();
     EXPECT_LE(made, 10u);
-    Moneys().FlyMoneys(from, 5);
-    game.Run(0.3);
+    const SceneObject& screen = UIManager::GetModule<UIEffects>()->Owner();
+    const auto wayToGo = [&] { return Distance(PixelOf(*ShownElements(screen).back()), PixelOf(from)); };
+    Moneys().FlyMoneys(*screen.GetComponent<Element>(), 5);
+    game.Run(0.1);
+    const float before = wayToGo();
+    game.Run(0.5);
+    EXPECT_LT(wayToGo(), before / 2);
     EXPECT_EQ(CountFlying(), 5);
     EXPECT_EQ(UIManager::GetModule<UIEffects>()->Owner().GetChildren().size(), made);
     UIManager::GetModule<UIEffects>()->HideAllFlyingSprites();
