@@ -294,15 +294,24 @@ TEST_F(AudioTest, ARecipeSaysHowLongLoudAndHighASoundIs)
 {
     hum.peak = 0.3f;
     hum.tones[0].notes = {"A4:2"};
+    const auto countPeriods = [](const auto& frames) {
+        int periods = 0;
+        for (std::size_t i = 1; i < frames.size(); ++i) periods += frames[i - 1].left < 0 && frames[i].left >= 0;
+        return periods;
+    };
     const Samples samples = Synthesize(hum);
     ASSERT_EQ(samples.frames.size(), std::size_t(hum.length * float(hum.rate)));
-    int loudest = 0, periods = 0;
-    for (std::size_t i = 1; i < samples.frames.size(); ++i) {
-        loudest = std::max(loudest, std::abs(int(samples.frames[i].left)));
-        periods += samples.frames[i - 1].left < 0 && samples.frames[i].left >= 0;
-    }
+    int loudest = 0;
+    for (const Samples::Frame& frame : samples.frames) loudest = std::max(loudest, std::abs(int(frame.left)));
     EXPECT_NEAR(loudest, 0.3 * 32768, 5);
-    EXPECT_NEAR(periods, 220, 2);
+    EXPECT_NEAR(countPeriods(samples.frames), 220, 2);
+
+    Listen();
+    source.pitch = 0.5f;
+    source.Play();
+    std::vector<Stereo> heard(Mixdown::rate / 2);
+    Audio::Get().GetMixdown()->Mix(heard);
+    EXPECT_NEAR(countPeriods(heard), 110, 2) << "at half its speed";
 }
 
 TEST_F(AudioTest, ARattleHasItsRhythmFromNotes)

@@ -207,8 +207,9 @@ TEST_F(ScrollTest, WheelAndBarScrollToo)
 TEST_F(ControlTest, ThePlayerWritesIntoATextField)
 {
     TextField& field = *Read(root, R"({ "components": [ { "Image": { "_size": [400, 60] } },
-            { "TextField": { "_label": "@text", "_hint": "@hint", "_mostCharacters": 5 } } ],
-        "children": [ { "id": "text", "components": [ { "Text": { "_size": [380, 40] } } ] },
+            { "TextField": { "_label": "@text", "_hint": "@hint", "_caretImage": "@caret", "_mostCharacters": 5 } } ],
+        "children": [ { "id": "text", "components": [ { "Text": { "_size": [380, 40] } } ],
+                        "children": [ { "id": "caret", "name": "Caret", "components": [ { "Image": {} } ] } ] },
                       { "id": "hint", "components": [ { "Text": { "_text": "Name" } } ] } ] })")
                             .GetComponent<TextField>();
     field.onEndEdit.Add(&field, [this](const std::string& text) { said += text; });
@@ -231,6 +232,8 @@ TEST_F(ControlTest, ThePlayerWritesIntoATextField)
     EXPECT_EQ(Said(), "Олег");
     Tap(field);
     press({Key::Home, Key::Delete});
+    const float leftEdge = PixelOf(field).x - 380 / 2.0f;
+    EXPECT_NEAR(PixelOf(*Shown<Element>("Caret")).x, leftEdge, 2);
     engine.Shared<Input>().Press(0, {10, 10});
     Frames(1);
     EXPECT_EQ(Said(), "лег");

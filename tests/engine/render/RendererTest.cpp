@@ -10,9 +10,11 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/OutlineEffect.hpp"
 #include "engine/render/PictureQuality.hpp"
+#include "engine/render/Water.hpp"
 #include "engine/render/ground/LooseSand.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/models/ModelPart.hpp"
+#include "engine/render/particles/ParticleSystem.hpp"
 #include "engine/time/Time.hpp"
 #include <epoxy/gl.h>
 #include <gtest/gtest.h>
@@ -30,9 +32,9 @@ struct RendererTest : testing::Test {
     Model cube; ///< 1 metre
     Camera& camera = SceneObject::Create("camera").AddComponent<Camera>();
 
-    template <class T> static T& Member(Model& model, std::string_view name)
+    template <class T, class Owner> static T& Member(Owner& owner, std::string_view name)
     {
-        return *static_cast<T*>(TypeInfo::Of(typeid(Model)).FindField(name)->In(&model));
+        return *static_cast<T*>(TypeInfo::Of(typeid(Owner)).FindField(name)->In(&owner));
     }
     RendererTest()
     {
@@ -190,19 +192,44 @@ TEST_F(RendererTest, AGroundThatChangesLooksAsIfItHadAlwaysBeenSo)
     EXPECT_EQ(TakeLaterPicture(40), changed);
 }
 
-TEST_F(RendererTest, LooseSandCoversItsGroundAndNothingElse)
+TEST_F(RendererTest, LooseSandAndWaterCoverTheirGroundAndNothingElse)
 {
     constexpr int width = 4, depth = 1, samples = LooseSand::samplesPerMetre;
+    const auto expectBlueGround = [this](const char* cover) {
+        for (float x = -0.5f; x < width + 1; ++x)
+            for (float z = -0.5f; z < depth + 1; ++z) {
+                const Color color = ColorAt({x, 0, z});
+                EXPECT_EQ(color.b > color.r, x > 0 && x < width && z > 0 && z < depth) << cover << " " << x << " " << z;
+            }
+    };
     auto& sand = SceneObject::Create("sand").AddComponent<LooseSand>();
     sand.material.Set("_Color", blue);
     sand.SetThickness(0.1f);
     sand.SetHeights(width * samples, depth * samples,
                     std::vector<std::uint8_t>(width * depth * samples * samples, 255));
-    for (float x = -0.5f; x < width + 1; ++x)
-        for (float z = -0.5f; z < depth + 1; ++z) {
-            const Color color = ColorAt({x, 0, z});
-            EXPECT_EQ(color.b > color.r, x > 0 && x < width && z > 0 && z < depth) << x << " " << z;
-        }
+    expectBlueGround("sand");
+
+    sand.Owner().SetActive(false);
+    auto& water = SceneObject::Create("water").AddComponent<Water>();
+    water.Owner().SetPosition({width / 2.0f, 0, depth / 2.0f});
+    Member<Vector2>(water, "_size") = {width, depth};
+    water.ownLook = WaterLook{.waterColor = blue, .farColor = blue, .waterMinAlpha = 1, .borderColor = blue};
+    expectBlueGround("water");
+}
+
+TEST_F(RendererTest, AParticleShrinksInTheCourseOfItsWholeLife)
+{
+    auto& puff = SceneObject::Create("puff").AddComponent<ParticleSystem>();
+    Member<Curve>(puff, "_growth") = Curve::Straight(0, 1, 1, 0);
+    Member<float>(puff, "_hardness") = 1;
+    const auto covers = [&](float fromItsMiddle) {
+        const Color color = ColorAt({fromItsMiddle, 0, 0});
+        return color.b > color.r;
+    };
+    puff.Emit({.lifetime = 4, .size = 4, .color = blue});
+    EXPECT_TRUE(covers(3));
+    TakeLaterPicture(100);
+    EXPECT_TRUE(covers(1) && !covers(3)) << "after half of it";
 }
 
 TEST_F(RendererTest, WhatIsBuiltDarkensTheGroundAlsoBesideABoatThatBobs)
@@ -269,7 +296,9 @@ TEST_F(RendererTest, AFadedThingLetsTheBackgroundThrough)
 TEST_F(RendererTest, PartsOfAModelFollowTheirJoints)
 {
     Member<std::vector<ModelJoint>>(cube, "_joints") = {{"Body", "", {}}, {"Arm", "Body", {2, 0, 0}}};
-    Member<std::vector<std::shared_ptr<ModelPart>>>(cube, "_parts")[0]->joint = "Arm";
+    auto& parts = Member<std::vector<std::shared_ptr<ModelPart>>>(cube, "_parts");
+    parts[0]->joint = "Arm";
+    parts.emplace(parts.begin(), dynamic_cast<ModelPart*>(TypeInfo::Find("Box")->create()))->get()->position.z = -3;
     const Vector3 rest{0, 1, 0}, turned{4, 1, 0};
     ModelRenderer& thing = Add({0, 0.5f, 0}, blue);
     EXPECT_GT(ColorAt(rest).b, ColorAt(turned).b + 0.2f);
