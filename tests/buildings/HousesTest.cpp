@@ -10,6 +10,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "save/user/UserInput.hpp"
+#include "support/Muffled.hpp"
 #include "support/TestBalance.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
@@ -88,6 +89,7 @@ TEST_F(Houses, ThePlayersHouseAssemblesItselfBeforeTheCameraAndStandsAgainAfterA
     EXPECT_EQ(ShownParts(), std::vector{WCarcass}) << "the walls wait for the camera";
     game.Run(8);
     EXPECT_TRUE(User::GetInput().IsOn());
+    EXPECT_EQ(FindMuffled(), "");
     EXPECT_EQ(ShownParts(), (std::vector{Walls, BRoofCarcass}));
 
     Raise("Levels");

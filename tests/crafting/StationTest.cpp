@@ -199,6 +199,7 @@ TEST_F(StationTest, TheListPointsAtANewStationOnce)
     Press("Open");
     EXPECT_TRUE(Reads("In progress 3/3"));
     Press("Close");
+    EXPECT_TRUE(Reads("Laboratory") && !Shown<Element>("Glove")) << "he has found it";
     Press("Close");
     Press("Crafting");
     EXPECT_TRUE(Reads("Laboratory") && !Shown<Element>("Glove"));

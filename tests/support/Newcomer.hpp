@@ -87,8 +87,9 @@ private:
     std::string AwaitTask();
     void Read(double seconds); ///< his task
     static bool HasSeenTheEnd();
-    void CloseWindows(); ///< he is not here to buy
-    void AwaitCamera();  ///< until it has shown him what it wanted to
+    void CloseWindows();     ///< he is not here to buy
+    void AwaitCamera();      ///< until it has shown him what it wanted to
+    void AwaitClearSounds(); ///< what a window or a look has muffled comes back
     void Press(const char* button, double patience = 2);
     /// The place that it has shown. He taps again when a film has cut it short.
     Vector3 WatchCameraAfterTap(const Component& control);

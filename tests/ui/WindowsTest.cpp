@@ -5,6 +5,7 @@
 #include "engine/platform/Screen.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
 #include "shop/Customer.hpp"
+#include "support/Muffled.hpp"
 
 /// Opens windows as a player does, and asks what a finger meets there.
 class Windows : public Customer {
@@ -79,6 +80,7 @@ protected:
             Tap(*foremost);
             game.Run(1);
         }
+        EXPECT_TRUE(game.RunUntil([] { return FindMuffled().empty(); }, 3)) << FindMuffled();
     }
 };
 

@@ -20,6 +20,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "support/Muffled.hpp"
 #include "support/newcomer/Looking.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -53,6 +54,7 @@ void Newcomer::FollowHint()
 {
     AwaitCamera();
     CloseWindows();
+    AwaitClearSounds();
     const Button* const hint = Shown<Button>("Hint");
     if (!hint) return; // the task has passed meanwhile
     ActAt(WatchCameraAfterTap(*hint));
@@ -88,6 +90,12 @@ void Newcomer::AwaitCamera()
         return User::GetInput().IsOn() && !CameraHandler::GetInstance().mainCameraFollower->isTweened();
     };
     _game.RunUntil(isBack, 20);
+}
+
+void Newcomer::AwaitClearSounds()
+{
+    if (!_game.RunUntil([] { return FindMuffled().empty(); }))
+        GiveUp("he goes on hearing it changed: " + FindMuffled());
 }
 
 Vector3 Newcomer::WatchCameraAfterTap(const Component& control)
