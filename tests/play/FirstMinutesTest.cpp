@@ -138,14 +138,15 @@ TEST(FirstMinutes, ASiteTellsWhatIsLackingAndItsBuildingSettlesOnItsOwnGround)
     };
     const auto soil = [] { return Scenes::FindComponent<Ground>()->GetCover(GroundCover::Damp, {-9, -22}); };
     const SceneObject& site = *Scenes::FindObject("Shelter Site");
+    const int price = Price("Shelter Site", "Wood");
     Scenes::FindTagged("Player").front()->SetPosition(site.GetPosition());
     pour(12);
-    EXPECT_TRUE(Shown<Text>("12/30"));
-    EXPECT_EQ(Shown<Text>("Price")->GetText(), "18");
+    EXPECT_TRUE(Shown<Text>("12/" + std::to_string(price)));
+    EXPECT_EQ(Shown<Text>("Price")->GetText(), std::to_string(price - 12));
     EXPECT_EQ(site.GetComponentInChildren<Text>()->GetColor(), (Color{1, 0, 0, 1}));
     EXPECT_EQ(soil(), 0);
 
-    pour(18);
+    pour(price - 12);
     const SceneObject& roof = *Scenes::FindObject("Shelter Graphic")->FindChild("Roof");
     EXPECT_GT(roof.GetLocalPosition().y, 0.5f) << "it comes after the walls";
     game.Run(1.5);

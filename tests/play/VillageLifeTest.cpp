@@ -37,6 +37,7 @@ protected:
         UpgradePanel& panel = PanelOf(Place(place));
         const int level = panel.CurrentLevel();
         panel.DebugBuy();
+        TimerOf(Place(place)).FullSkip();
         ASSERT_TRUE(game.RunUntil([&] { return panel.CurrentLevel() > level; }, 70)) << place;
         game.Run(1);
     }

@@ -13,11 +13,12 @@
 #include "save/SaveServicePrefs.hpp"
 #include "support/Price.hpp"
 #include "support/Shown.hpp"
+#include "support/TestBalance.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 
-class CraftingKindsTest : public KindTest {
+class CraftingKindsTest : TestBalance, public KindTest {
 protected:
     static constexpr const char* never = R"({ "OnCraftStationPanelClose": {} })";
 

@@ -2,9 +2,11 @@
 #include "support/Game.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/slots/UP_UIAdditionalInfo.hpp"
+#include "upgrades/timer/ProcessTimer.hpp"
+#include "upgrades/timer/UP_Timer.hpp"
 #include <gtest/gtest.h>
 
-/// The panel's next level, for nothing. What its card promises, such as "50 → 100", must then be there.
+/// The panel's next level, for nothing and at once. What its card promises, such as "50 → 100", must then be there.
 inline void RaiseLevel(Game& game, UpgradePanel& panel)
 {
     using Info = IUP_AdditionalInfo::AdditionalInfo;
@@ -19,6 +21,7 @@ inline void RaiseLevel(Game& game, UpgradePanel& panel)
     const int level = panel.CurrentLevel();
     const std::string promised = read(&Info::onGetNextValue, &Info::onGetNextValueFormated);
     panel.DebugBuy();
-    ASSERT_TRUE(game.RunUntil([&] { return panel.CurrentLevel() > level; }, 70)) << panel.DebugName();
+    panel.Up_Timer()->processTimer().FullSkip();
+    ASSERT_TRUE(game.RunUntil([&] { return panel.CurrentLevel() > level; })) << panel.DebugName();
     EXPECT_EQ(read(&Info::onGetCurrentValue, &Info::onGetCurrentValueFormated), promised) << panel.DebugName();
 }

@@ -147,7 +147,8 @@ TEST_F(FactoryTest, TheSawmillsSecondLevelKeepsItsLargerStock)
     EXPECT_FALSE(In().Owner().IsActive()) << "it is not built yet";
     for (int level = 0; level < 2; ++level) {
         PanelOf(Place("Sawmill")).DebugBuy();
-        game.Run(34);
+        TimerOf(Place("Sawmill")).FullSkip();
+        game.Run(4);
     }
     Out().AddResources(nullptr, 20);
     In().AddResources(nullptr, 35);
