@@ -6,10 +6,11 @@
 #include "save/SaveServicePrefs.hpp"
 #include "support/ExpeditionLevels.hpp"
 #include "support/Item.hpp"
+#include "support/TestBalance.hpp"
 #include "upgrades/Builder.hpp"
 
 namespace {
-class ExpeditionProgress : public Builder {
+class ExpeditionProgress : TestBalance, public Builder {
 protected:
     static constexpr const char* townKey = "expedition_Harrowton Expedition.data";
     static ExpeditionData& Town() { return ExpeditionTo("Harrowton"); }

@@ -17,12 +17,13 @@
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "shop/Customer.hpp"
 #include "support/Newcomer.hpp"
+#include "support/TestBalance.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 
 namespace {
 using enum LocationType;
 
-class WorldMap : public Customer {
+class WorldMap : TestBalance, public Customer {
 protected:
     static ExpeditionMap3d& Map() { return *DiNodeExternal::Get<ExpeditionMap3d>(); }
     static ExpeditionMapService& Service() { return *DiNodeExternal::Get<ExpeditionMapService>(); }

@@ -28,9 +28,10 @@
 #include "shop/Shopper.hpp"
 #include "shop/missing/GetResourceTransitionButton.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
+#include "support/TestBalance.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-class Cheats : public Connected {
+class Cheats : TestBalance, public Connected {
 protected:
     /// Also a restart.
     void StartAsDeveloper()

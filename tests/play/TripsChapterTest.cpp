@@ -79,7 +79,7 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
     Restart();
     newcomer.TravelOn();
     ASSERT_EQ(Scenes::GetActive(), "Expedition Farm");
-    EXPECT_EQ(Energy().Energy(), 15);
+    EXPECT_TRUE(Energy().IsFull()) << "the first trip is free";
     EXPECT_EQ(
         CountReported(
             R"({\"ExpeditionName\":\"Loneranch Expedition\",\"ExpeditionQuestsEvent\":\"\",\"ExpeditionLevel\":1})"),
@@ -112,7 +112,7 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
     game.Run(0.5);
     game.KillAndRestart();
     EXPECT_EQ(Scenes::GetActive(), "Expedition Farm");
-    EXPECT_EQ(Energy().Energy(), 10);
+    EXPECT_EQ(Energy().Energy(), Energy().MaxEnergy() - Ranch().EnergyRequired());
     EXPECT_TRUE(Scenes::FindObject("Locked Shed")) << "the other layout";
     EXPECT_EQ(game.CountProblems(), 0);
 }
@@ -143,7 +143,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     Moment();
     newcomer.TravelOn();
     ASSERT_EQ(Scenes::GetActive(), "Expedition Harrowton");
-    EXPECT_EQ(Energy().Energy(), 7);
+    EXPECT_EQ(Energy().Energy(), Energy().MaxEnergy() - Town().EnergyRequired());
     Moment();
 
     Follow("Old Radio");
@@ -157,10 +157,10 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     EXPECT_EQ(newcomer.ReadTask(), TaskOf("Lost Radio"));
     EXPECT_TRUE(Reads("1/2"));
 
-    game.engine->clock.utc += 300;
+    Energy().RestoreFull();
     const int starts = CountReported("expedition_start");
     SetOut();
-    EXPECT_EQ(Energy().Energy(), 0);
+    EXPECT_EQ(Energy().Energy(), Energy().MaxEnergy() - Town().EnergyRequired());
     EXPECT_EQ(CountReported("expedition_start"), starts);
     Moment();
     FreeFinn();

@@ -5,7 +5,6 @@
 #include "engine/data/StartupHook.hpp"
 #include "engine/platform/Files.hpp"
 #include "save/storage/SaveFileRuntimeUtility.hpp"
-#include "upgrades/recipes/UpgradeRecipe.hpp"
 
 static const StartupHook balanceHook(StartupHook::BeforeSplash, &TestBalance::Pin);
 
@@ -16,8 +15,8 @@ void TestBalance::Pin()
     RemoteConfigsCacheService::SaveData pinned;
     const Json balance = Json::Parse(Files::Read("tests/support/balance.json"));
     for (const auto& [table, rows] : balance.Members()) {
-        for (const auto& [recipe, levels] : rows.Members())
-            if (!Assets::Find<UpgradeRecipe>(recipe)) throw std::runtime_error("balance.json: there is no " + recipe);
+        for (const auto& [name, values] : rows.Members())
+            if (Assets::FindAll(name).empty()) throw std::runtime_error("balance.json: there is no " + name);
         pinned.data.push_back({table, rows.Write(), true});
     }
     Files::Write(file, WriteRecord(pinned));
