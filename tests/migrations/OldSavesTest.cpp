@@ -11,6 +11,7 @@
 #include <algorithm>
 #include <gtest/gtest.h>
 #include <map>
+#include <set>
 
 namespace {
 
@@ -122,6 +123,26 @@ TEST_F(OldSaves, APlayerOfTheFirstVersionGoesOnWhereHeWasAndGetsALetter)
     EXPECT_EQ(SaveServicePrefs::GetInt("cloud_saves_need_force_track"), 1);
     EXPECT_EQ(SaveServicePrefs::GetString("local_mail_meta"),
               Quoted("{'data':[{'id':'local_major_update_150','fetch':true}]}"));
+}
+
+/// Whoever renames a member of a record loses what old saves hold there, unless a migration renames it, too.
+TEST_F(OldSaves, EachMemberIsStillKnownByItsName)
+{
+    const std::set<std::string> droppedOnPurpose{}; // as the test names them, each with its reason
+    std::set<std::string> unknown;
+    for (const auto& file : std::filesystem::directory_iterator("tests/migrations")) {
+        if (file.path().extension() != ".json") continue;
+        const Json old = Json::Parse(Files::Read(file.path()));
+        for (const auto& scene : old.Find("ScenesSaves")->Members()) {
+            Json save = old;
+            MigrationAction::GetExternalSavesToken(save).Set("Load_Scene", scene.key);
+            game.Start(save.Write());
+            game.Run(0.6); // stockpiles are the last to read their records
+            for (const Log::Message& line : game.log)
+                if (line.text.find(" has no member ") != std::string::npos) unknown.insert(line.text);
+        }
+    }
+    EXPECT_EQ(unknown, droppedOnPurpose);
 }
 
 TEST_F(OldSaves, WhatIsMissingFailsNoStep)

@@ -135,7 +135,11 @@ private:
     {
         const bool isNext = next < type.fields.size() && type.fields[next].name == key;
         const Field* field = isNext ? &type.fields[next] : type.FindField(key);
-        if (!field) return _json.Skip();
+        if (!field) {
+            // No warning: a later version's save, the server and tables may hold more than this game knows.
+            Log::Info(type.name + " has no member " + std::string(key));
+            return _json.Skip();
+        }
         next = field - type.fields.data() + 1;
         ReadValue(*field->type, field->In(record));
     }
