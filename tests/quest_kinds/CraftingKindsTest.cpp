@@ -130,8 +130,9 @@ TEST_F(CraftingKindsTest, AnUnlockIsNoticedWhateverCausesIt)
 TEST_F(CraftingKindsTest, AWrenchThatIsLostCanBeCraftedAgain)
 {
     CraftTableSlot& wrench = Entry("Wrench Table Recipe");
-    const auto startStep = [&] {
-        Stage("", never, R"({ "EnableCraftRecipe": { "_craftRecipe": "Wrench Table Recipe" } })");
+    const auto startStep = [&](const std::string& more = "") {
+        Stage(R"({ "id": "bridge", "name": "Bridge" })", never,
+              R"({ "EnableCraftRecipe": { "_craftRecipe": "Wrench Table Recipe")" + more + "} }");
         Start();
         game.Run(0.1);
     };
@@ -142,6 +143,8 @@ TEST_F(CraftingKindsTest, AWrenchThatIsLostCanBeCraftedAgain)
     Bag().Remove(Item("Wrench"), 1);
     EXPECT_FALSE(wrench.IsMaxCraft());
     wrench.countCraft = 1;
+    startStep(R"(, "_condition": { "IsActiveSceneObject": { "_sceneObject": "@bridge" } })");
+    EXPECT_TRUE(wrench.IsMaxCraft()) << "he needs it no more";
     startStep();
     EXPECT_FALSE(wrench.IsMaxCraft());
 }

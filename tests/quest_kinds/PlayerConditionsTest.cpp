@@ -93,6 +93,15 @@ TEST_F(PlayerConditions, AnItemIsNotWantedWhenItsPurposeIsFulfilled)
         Start();
         EXPECT_EQ(Step().IsDone(), stones == 0);
     }
+
+    Stage(R"({ "id": "shelter", "name": "Shelter", "active": false })", HasWood(10, R"("_checkWithCondition": true,
+              "_condition": { "Conditions": [ { "IsActiveSceneObject": { "_sceneObject": "@shelter" } } ] })"));
+    Start();
+    game.Run(0.1);
+    EXPECT_FALSE(Step().IsDone());
+    Thing("Shelter").SetActive(true);
+    game.Run(0.1);
+    EXPECT_TRUE(Step().IsDone()) << "also if it is asked in each frame";
 }
 
 TEST_F(PlayerConditions, WithoutATargetTheHintSearchesForASource)

@@ -270,6 +270,7 @@ TEST_F(HintCamera, AStepLooksOnlyWhenThereIsReasonTo)
 {
     const std::string met = R"({ "HintTestCondition": { "isMet": true } })";
     const std::string goThere = R"({ "HintTestCondition": { "place": "@goal" } })";
+    const std::string isGoalOn = R"({ "IsActiveSceneObject": { "_sceneObject": "@goal" } })";
     const struct {
         Step step;
         bool looks;
@@ -281,6 +282,7 @@ TEST_F(HintCamera, AStepLooksOnlyWhenThereIsReasonTo)
         {{met, LookAt()}, false},
         {{never, LookAt(R"(, "_useConditionCheck": true, "_conditionCheck": )" + met)}, false},
         {{never, LookAt(R"(, "_useConditionCheck": true, "_conditionCheck": )" + never)}, true},
+        {{never, LookAt(R"(, "_useConditionCheck": true, "_conditionCheck": )" + isGoalOn)}, false},
     };
     for (const auto& [step, looks] : cases) {
         ForgetQuests();

@@ -95,7 +95,7 @@ bool CameraLookAtTween::IsCheckMet() const
 {
     if (!_useConditionCheck || !_conditionCheck || !_owner) return false;
     _conditionCheck->InitCondition(*_owner);
-    return _conditionCheck->IsDone();
+    return _conditionCheck->IsMetNow();
 }
 
 /// A look at a new step gives way to whatever the player does, unless it has to end what another film has begun.

@@ -22,7 +22,7 @@ protected:
 
     bool IsMissed(const UpgradeRecipe& recipe, int count) const
     {
-        if (_condition && _condition->IsDone()) return false;
+        if (_condition && _condition->IsMetNow()) return false;
         return Craft::Bag() && !Craft::Bag()->Has(&Craft(recipe).Product(), count);
     }
 

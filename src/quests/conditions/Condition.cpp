@@ -32,11 +32,23 @@ void Condition::DoneFromSave()
     SetProgress(1);
 }
 
+bool Condition::IsMetNow()
+{
+    Update();
+    return _isDone;
+}
+
 void Condition::CompleteWith(Condition* other, SceneObject& owner)
 {
     if (!other) return;
+    _other = other;
     other->OnComplete.Add(this, &Condition::CompleteCondition);
     other->InitCondition(owner);
+}
+
+void Condition::Update()
+{
+    if (_other) _other->Update();
 }
 
 int Condition::GetSavedCount(int whenNone) const

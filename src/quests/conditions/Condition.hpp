@@ -17,7 +17,7 @@ public:
     /// Called once, after `SaveData` has been read from the save. Not called if the step was restored as done. The
     /// condition may complete inside this call.
     virtual void InitCondition([[maybe_unused]] SceneObject& owner) {}
-    virtual void Update() {} ///< called in every frame while the step is under way
+    virtual void Update(); ///< called in every frame while the step is under way
     /// Called when the condition has to stop watching. May be called several times, and without `InitCondition` before.
     virtual void OnDisable() {}
     /// For developers. An override should first bring about what the condition waits for, and then complete it.
@@ -38,6 +38,8 @@ public:
 
     // ---- Completion. A condition that is done ignores these calls, except `CompleteConditionWithoutDone`
     bool IsDone() const { return _isDone; }
+    /// For actions, which ask only now and then: some kinds look in `Update` whether they are met.
+    bool IsMetNow();
     void CompleteCondition();
     void CompleteConditionWithoutProgress();
     void DoneFromSave(); ///< marks the condition as done, without raising `OnComplete`
@@ -63,6 +65,7 @@ protected:
     int GetSavedCount(int whenNone) const;
 
 private:
+    Ref<Condition> _other; ///< completes this one, too; may be none
     float _progress = 0;
     bool _isDone = false;
     bool _ignoreProgressInArray = false;
