@@ -46,6 +46,16 @@ TEST(GameSettings, SavingPowerOutlastsARestart)
     EXPECT_EQ(PictureQuality::Get().resolution, 1);
 }
 
+TEST(GameSettings, OneThatIsNewerThanTheSaveWorks)
+{
+    Game game;
+    Store(game, R"({"GameSettings":[{"$type":"Core.Features.GameSettings.FPSLimitSetting, GameSettings","Level":0}]})");
+    game.Restart();
+    EXPECT_EQ(PictureQuality::Get().mostFrames, 30);
+    Tap(OpenSwitch(game, "Shadows"));
+    EXPECT_EQ(PictureQuality::Get().shadows, ShadowQuality::None);
+}
+
 TEST(GameSettings, ASaveMakesNothingButSettings)
 {
     const auto data = GameSettingsData::Read(R"({"GameSettings":[

@@ -41,12 +41,14 @@ void GameSettingsSO::Load()
     _isLoaded = true;
     const std::string text = SaveServicePrefs::GetString(gameSettingsKey);
     if (text.empty()) return SetDefault();
-    std::optional<GameSettingsData> saved = GameSettingsData::Read(text);
+    const std::optional<GameSettingsData> saved = GameSettingsData::Read(text);
     if (!saved) {
         SaveDamage::Report(gameSettingsKey);
         return SetDefault();
     }
-    _data = std::move(*saved);
+    // Only the levels: a kind of setting that is newer than the save stays.
+    for (const auto& setting : saved->GameSettings)
+        if (IGameSetting* const own = GetSetting(setting->GetType().name)) own->Level = setting->Level;
     UpdateAll();
 }
 
