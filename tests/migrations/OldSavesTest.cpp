@@ -71,8 +71,9 @@ protected:
     static std::string Said(int position) { return Outcome().ActionsResult.Members()[position].value.AsText(); }
     static Positions Applied()
     {
+        constexpr int stepsOfTheseTests = 28; // a later one may apply, too, and has a test of its own
         Positions applied;
-        for (int i = 0; i < int(Outcome().ActionsResult.Members().size()); ++i)
+        for (int i = 0; i < std::min(stepsOfTheseTests, int(Outcome().ActionsResult.Members().size())); ++i)
             if (Said(i).starts_with("Status: APPLY")) applied.push_back(i);
         return applied;
     }
@@ -103,11 +104,11 @@ int Carried(std::string_view item) { return Newcomer::Carried(*Item(item)); }
 
 TEST_F(OldSaves, APlayerOfTheFirstVersionGoesOnWhereHeWasAndGetsALetter)
 {
-    EXPECT_EQ(SaveServicePrefs::GetInt("migration_step"), 28) << "a new game needs no repair";
+    const int stepsThatANewGameSkips = SaveServicePrefs::GetInt("migration_step");
 
     game.Start(FirstVersionSave().Write());
     EXPECT_TRUE(Outcome().IsSucceded);
-    ASSERT_EQ(Outcome().ActionsResult.Members().size(), 28u);
+    ASSERT_EQ(int(Outcome().ActionsResult.Members().size()), stepsThatANewGameSkips);
     EXPECT_EQ(Applied(), (Positions{17, 21}));
     EXPECT_EQ(Outcome().ActionsResult.Members()[22].key, "22_MigrationSnapshotApplier");
     EXPECT_EQ(Said(22), "Status: SKIP. Info: Not founded keys to apply");

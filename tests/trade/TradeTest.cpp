@@ -10,6 +10,8 @@
 #include "trade/post/Seller.hpp"
 #include "trade/post/ShopBase.hpp"
 #include "trade/sequencer/AiSequence.hpp"
+#include "trade/trader/TraderSlot.hpp"
+#include <set>
 
 TEST(AiSequence, RunsOneNodeInEachUpdateAndGoesOnWhereItWasDisabled)
 {
@@ -210,7 +212,26 @@ protected:
         Tap(*Shown<Element>("Tabs")->Owner().GetChildren().at(number)->GetComponent<Button>());
         game.Run(0.5);
     }
-    void SetUp() override { game.Run(3); }
+    /// The row in which he offers this, by the name that stands in it.
+    static SceneObject& RowOf(std::string_view goods)
+    {
+        const auto* const row = Shown<TraderSlot>(goods);
+        if (!row) throw std::runtime_error("No row offers " + std::string(goods));
+        return row->Owner();
+    }
+    void Buy(std::string_view goods)
+    {
+        Tap(*RowOf(goods).FindChild("Open/Craft")->GetComponent<Button>());
+        game.Run(0.5);
+    }
+    void SetUp() override
+    {
+        game.Run(3);
+        // Whatever else he offers is sold out: it would fill the empty tab, or push these rows out of sight.
+        const std::set ownOffers{Recipe("Gas Can Offer"), Recipe("Screw Offer"), Recipe("Wrench Offer")};
+        for (const auto& offer : Station().Process().RecipeSlotsData())
+            if (!ownOffers.contains(offer->recipe.Get())) offer->maxCountCraft = offer->countCraft;
+    }
     void TearDown() override { EXPECT_EQ(game.CountProblems(), 0); }
 };
 
@@ -226,11 +247,11 @@ TEST_F(Trader, AnOfferIsPaidAtOnceAndCollectedWhenItsTimeIsOver)
     ChooseTab(2);
     EXPECT_TRUE(Reads("19/20"));
     EXPECT_FALSE(Reads("19/30"));
-    Press("Buy");
+    Buy("Screw");
     EXPECT_EQ(Carried("Cap"), 19);
 
     Give("Cap", 1);
-    Press("Buy");
+    Buy("Screw");
     EXPECT_EQ(Carried("Cap"), 0);
     EXPECT_FALSE(Shown<Button>("Buy"));
     game.KillAndRestart();
@@ -248,8 +269,8 @@ TEST_F(Trader, AVideoInTheRowOfAnOfferSkipsItsTime)
 {
     GivePriceOf(*Recipe("Gas Can Offer"));
     OpenWindow();
-    Press("Buy");
-    Tap(*Shown<Element>("Quest")->Owner().GetComponentInChildren<Button>());
+    Buy("Gas Can");
+    Tap(*RowOf("Gas Can").GetComponentInChildren<Button>());
     game.Run(0.5);
     Press("For Video");
     game.Run(1);

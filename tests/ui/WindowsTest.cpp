@@ -1,5 +1,6 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Mask.hpp"
+#include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/canvas/touch/TouchRouter.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
@@ -57,12 +58,23 @@ protected:
         return faults;
     }
 
+    /// A list may be longer than its window.
+    void ScrollTo(const std::string& button)
+    {
+        constexpr int mostPages = 5;
+        const auto* const list = Shown<ScrollView>("List");
+        for (int page = 0; list && !Shown<Button>(button) && page < mostPages; ++page) {
+            Drag(*list, {0, Screen::Size().y / 5});
+            game.Run(0.5);
+        }
+    }
     /// Taps one button after the other, looks at what opens, and closes all of it.
     void Visit(const std::vector<std::string>& buttons)
     {
         std::string way;
         for (const std::string& button : buttons) {
             way += " > " + button;
+            ScrollTo(button);
             Press(button);
             game.Run(0.5);
             EXPECT_EQ(FindFaults(), "") << way << " on " << Screen::Size().x;
