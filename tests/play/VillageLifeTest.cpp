@@ -11,6 +11,7 @@
 #include "save/document/GlobalSave.hpp"
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "upgrades/RaiseLevel.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/sickbay/MedicalBed.hpp"
@@ -34,11 +35,7 @@ protected:
     }
     void Build(const std::string& place)
     {
-        UpgradePanel& panel = PanelOf(Place(place));
-        const int level = panel.CurrentLevel();
-        panel.DebugBuy();
-        TimerOf(Place(place)).FullSkip();
-        ASSERT_TRUE(game.RunUntil([&] { return panel.CurrentLevel() > level; }, 70)) << place;
+        RaiseLevel(game, PanelOf(Place(place)));
         game.Run(1);
     }
 
