@@ -163,7 +163,7 @@ TEST_F(Houses, TheShopSellsAtThePriceOfItsLevelAndAllPilesGrowWhileHeIsAway)
 TEST_F(Houses, ASceneStartsTheLabsConstructionAndOpensItsWindow)
 {
     Begin("Lab");
-    Give("Flask", 1);
+    GivePriceOf(Part());
     SceneObject& lab = game.Add(R"({ "id": "lab", "template": "Lab", "saveKey": "other_lab", "position": [0, 0, 5],
       "components": [ { "TemplateSaveKeysContainer": {} }, { "UpgradePanelFreeBuyModule": { "_upgradePanel": "@lab/Panel" } } ],
       "children": [

@@ -13,6 +13,7 @@
 #include "spots/SmartActionObject.hpp"
 #include "support/Price.hpp"
 #include "support/Reports.hpp"
+#include "support/TestBalance.hpp"
 #include "villagers/Village.hpp"
 #include "villagers/WorkPlaces.hpp"
 #include "villagers/needs/ActivateFromTimerModule.hpp"
@@ -28,7 +29,7 @@ namespace {
 
 using Phase = VillagerState::ActionType;
 
-class Villagers : public Village {
+class Villagers : TestBalance, public Village {
 protected:
     static VillagerState& State(std::string_view name) { return Get<VillagerState>(name); }
     static VillageManager& Manager() { return *DiNodeExternal::Get<VillageManager>(); }
