@@ -37,6 +37,11 @@ static const UIResourceSlot* FindLacking(const SceneObject& offer)
     return nullptr;
 }
 
+static bool IsWindowOpen()
+{
+    return Shown<Button>("Close");
+}
+
 void Newcomer::OrderAt(const ResourceFinder& station)
 {
     constexpr double patience = 60;
@@ -44,6 +49,7 @@ void Newcomer::OrderAt(const ResourceFinder& station)
     _game.Run(0.5);
     CloseWindows();
     Press("CRAFT");
+    _game.RunUntil(IsWindowOpen, patience); // a film may begin just then, and hide it
     if (Shown<Button>("Take") || Shown<Element>("Busy")) {
         if (_game.RunUntil([] { return Shown<Button>("Take"); }, patience)) Press("Take");
         _game.Run(1.5);
@@ -55,7 +61,7 @@ void Newcomer::OrderAt(const ResourceFinder& station)
         auto& item = dynamic_cast<CommonItem&>(*lacking->Info().item);
         const int needed = lacking->Info().count;
         const Vector3 source = WatchCameraAfterTap(*lacking);
-        _game.RunUntil([] { return Shown<Button>("Close"); }, 3); // the window comes back
+        _game.RunUntil(IsWindowOpen, 3); // it comes back
         CloseWindows();
         const Ref<const ResourceFinder> place = &station;
         ActAt(source);
