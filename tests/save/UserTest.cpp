@@ -105,6 +105,22 @@ TEST(AutoSave, WhoTurnsAwayAndNeverComesBackLosesNothing)
     }
 }
 
+TEST(AutoSave, WhoClosesTheGameBeforeAllIsReadKeepsTheLastBackup)
+{
+    Game game;
+    const std::string backup = game.saveFile.string() + ".backup", kept = game.saveFile.string() + ".kept-1";
+    for (const bool isStillLoading : {false, true}) {
+        game.engine.reset();
+        std::filesystem::remove(kept);
+        Files::Write(backup, "sound");
+        isStillLoading ? game.Launch() : game.Start();
+        game.RunUntil([] { return SaveService::IsSavesInited(); });
+        SaveServicePrefs::Increment("starts");
+        game.engine.reset();
+        EXPECT_EQ(Files::Read(kept), "sound");
+    }
+}
+
 TEST(Wallet, GoesOnFromTheLastSaveEvenIfThatBroke)
 {
     for (const char* broken : {"", "{\"Scenes"}) {

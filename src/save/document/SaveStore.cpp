@@ -1,5 +1,6 @@
 #include "save/document/SaveStore.hpp"
 #include "engine/Engine.hpp"
+#include "engine/object/Guard.hpp"
 #include "engine/platform/Log.hpp"
 #include "save/SaveService.hpp"
 #include "save/storage/SaveMethodConfig.hpp"
@@ -43,6 +44,8 @@ void SaveStore::Write(std::string_view sceneKey, Urgency urgency)
     SaveMethod* const method = SaveMethodConfig::GetMethod();
     if (!method) return;
     if (!_document) return Log::Error("Nothing was saved, because the stored save has not been read yet");
+    if (!std::exchange(_hasBegunToWrite, true) && !SaveService::IsSceneRead())
+        Guard(*method, [method] { method->KeepBackup(); }); // the stored document may yet prove damaged
     onBeforeWrite.RaiseGuarded();
     if (urgency == Urgency::Background && method->SupportAsync()) {
         StartRoutine(*this, WriteInBackground(std::string(sceneKey)));

@@ -47,6 +47,6 @@ private:
     std::shared_ptr<GlobalSaveConfig> _document;
     int _changes = 0, _writtenChanges = 0;
     Cancellation _writing, _untilReplaced;
-    bool _isWriting = false;
+    bool _hasBegunToWrite = false, _isWriting = false;
     bool _hasFailed = false, _isFailureNew = false; ///< a failure is new until `TakeFailure` has reported it
 };

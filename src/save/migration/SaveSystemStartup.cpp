@@ -1,7 +1,6 @@
 #include "save/migration/SaveSystemStartup.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/data/StartupHook.hpp"
-#include "engine/object/Guard.hpp"
 #include "engine/object/Routines.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/platform/StartFailure.hpp"
@@ -60,10 +59,7 @@ Routine SaveSystemStartup::ReadAndMigrate(SaveMethod& method, bool async)
     SaveStore::Get().Replace(document);
     if (!stored || migration.HasFailed()) MigrationService::SetToLastMigrationStep();
     Engine::Get().Shared<Migration>() = std::move(migration);
-    if (!MigrationResultInfo().IsSucceded) co_return;
-    // The old document becomes the backup now. Should it prove damaged, the one before it is still there.
-    Guard(method, [&method] { method.KeepBackup(); });
-    SaveService::ForceSave();
+    if (MigrationResultInfo().IsSucceded) SaveService::ForceSave();
 }
 
 bool SaveSystemStartup::IsMigrationDone() { return Engine::Get().Shared<SaveStart>().isDone; }
