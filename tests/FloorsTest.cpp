@@ -116,9 +116,7 @@ TEST(Floors, WhatTheGameNeverComesToIsSpare)
     }
 
     for (const auto& [path, text] : sources) {
-        const std::string room = RoomOf(path);
-        if (room == "engine" || room == "sdk") continue; // they know no game, so they hold what any may need
-        EXPECT_NE(reached.contains(path), room == "spare")
-            << path << (room == "spare" ? " is in use" : " is not in use");
+        const bool isSpare = RoomOf(path) == "spare";
+        EXPECT_NE(reached.contains(path), isSpare) << path << (isSpare ? " is in use" : " is not in use");
     }
 }

@@ -10,12 +10,12 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/OutlineEffect.hpp"
 #include "engine/render/PictureQuality.hpp"
-#include "engine/render/Water.hpp"
 #include "engine/render/ground/LooseSand.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/models/ModelPart.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "engine/time/Time.hpp"
+#include "spare/player/looks/Water.hpp"
 #include <epoxy/gl.h>
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/physics/CollisionListener.hpp"
 #include "kernel/contacts/ContactFilter.hpp"
+#include "spare/kernel/contacts/CollisionListener.hpp"
 
 /// Lets a scene react when something bumps into this object.
 class OnCollisionHandler final : public CollisionListener {

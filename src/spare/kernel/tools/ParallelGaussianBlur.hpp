@@ -1,5 +1,14 @@
 #pragma once
-#include "engine/render/Bitmap.hpp"
+#include <array>
+#include <cstdint>
+#include <vector>
+
+/// A picture in memory.
+struct Bitmap {
+    using Pixel = std::array<std::uint8_t, 4>; ///< red, green, blue, alpha
+    int width = 0, height = 0;
+    std::vector<Pixel> pixels; ///< row after row
+};
 
 /// Blurs a picture on all cores, in a time that does not depend on the radius: three box blurs together look almost
 /// like a Gaussian blur.

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/render/Water.hpp"
+#include "spare/player/looks/Water.hpp"
 
 /// Gives the waters of a scene one look, and switches them on and off.
 class WaterPropertyBlockSetter final : public Component {

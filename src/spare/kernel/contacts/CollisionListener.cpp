@@ -1,4 +1,4 @@
-#include "engine/physics/CollisionListener.hpp"
+#include "spare/kernel/contacts/CollisionListener.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/LayerPairs.hpp"
 #include "engine/physics/PhysicsWorld.hpp"

@@ -1,4 +1,4 @@
-#include "engine/render/Water.hpp"
+#include "spare/player/looks/Water.hpp"
 #include "engine/math/Noise.hpp"
 #include "engine/render/DrawQueue.hpp"
 #include "engine/time/Time.hpp"
