@@ -60,6 +60,7 @@ protected:
         game.Restart(); // away with the offers that skipping has called up
         game.Run(3);
         StreetNodes().SetActive(true);
+        EXPECT_FALSE(Part("Post Wood").IsActive()) << "there is no stall yet";
         GivePriceOf(Part("Trading Post Site"));
         PlayerRoot::Find()->SetPosition(Part("Trading Post Site").GetPosition());
         ASSERT_TRUE(game.RunUntil([] { return Stall().IsOpened(); }));
