@@ -46,7 +46,8 @@ public:
     /// Raised by the two `Enter` sounds. Passes the seconds until the music of the place begins.
     Event<float> OnBikeSoundPlayed;
 
-    // Sounds that get an object of their own
+    // Sounds that get an object of their own, but are equally loud wherever it stands: he has caused what they tell, or
+    // is looking at it
     void PlayChestDisappearSound(Vector3 position);
     void PlayInteractableDoorUnlock(Vector3 position, AnimatableObjectType objectType);
     void PlayBulldozerMove(int moveLevel, Vector3 position); ///< `moveLevel`: 1 to 4
