@@ -314,8 +314,9 @@ TEST(SaveCategories, KnowEveryKeyThatTheGameWrites)
 
     const fs::path complete = fs::canonical("/proc/self/exe").replace_filename("save_categories.json");
     Files::Write(complete, "[" + asset.WriteIndented() + "]\n");
-    FAIL() << "No category for: " << lacking << "\nTo add them: cp " << complete
-           << " \"content/assets/Core Configurations/\"";
+    FAIL() << "No category for: " << lacking
+           << "\nA key that had another name before loses what players have there, unless a migration renames it"
+           << "\nTo add them: cp " << complete << " \"content/assets/Core Configurations/\"";
 }
 
 // ---- Through a socket

@@ -1,7 +1,10 @@
 #include "engine/platform/Files.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "migrations/MigrationSnapshotApplier.hpp"
 #include "migrations/records/PlayerInventoryMigrationUtility.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "save/document/GlobalSaveConfig.hpp"
+#include "save/keys/SceneSaveKeysContainer.hpp"
 #include "save/migration/SaveSystemStartup.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -126,24 +129,49 @@ TEST_F(OldSaves, APlayerOfTheFirstVersionGoesOnWhereHeWasAndGetsALetter)
               Quoted("{'data':[{'id':'local_major_update_150','fetch':true}]}"));
 }
 
-/// Whoever renames a member of a record loses what old saves hold there, unless a migration renames it, too.
-TEST_F(OldSaves, EachMemberIsStillKnownByItsName)
+/// With the quest line back at that step. The record of a branch is read only while its step is open.
+Json SetBackTo(std::string_view step, Json save)
 {
-    const std::set<std::string> droppedOnPurpose{}; // as the test names them, each with its reason
+    Json& valley = *MigrationAction::GetSceneSavesToken(save, "World_2");
+    std::vector<std::string> later;
+    for (const auto& entry : valley.Members())
+        if ((entry.key == step || !later.empty()) && entry.key.starts_with("quest_")) later.push_back(entry.key);
+    for (const std::string& key : later) valley.Remove(key);
+    return save;
+}
+
+/// Whoever renames a save key, or a member of a record, loses what old saves hold there, unless a migration renames it,
+/// too.
+TEST_F(OldSaves, EachKeyAndMemberIsStillKnownByItsName)
+{
+    const std::set<std::string> droppedOnPurpose{
+        // as the test names them, each with its reason
+        // the quests of a branch that is done
+        "World_2 has no save key old_well_branch_Dig", "World_2 has no save key old_well_branch_Drink",
+        "World_2 has no save key harrowton_branch_Lookout", "World_2 has no save key harrowton_branch_Lost Radio"};
     std::set<std::string> unknown;
+    const auto load = [&](Json save, const std::string& scene) {
+        MigrationAction::GetExternalSavesToken(save).Set("Load_Scene", scene);
+        game.Start(save.Write());
+        game.Run(0.6); // stockpiles are the last to read their records
+        for (const Log::Message& line : game.log)
+            if (line.text.find(" has no member ") != std::string::npos) unknown.insert(line.text);
+
+        const Ref<SceneSaveKeysContainer> keys = DiNodeExternal::Get<SceneSaveKeysContainer>();
+        for (const auto& [key, record] : SaveService::GlobalSave()->Save.GetSceneSave(scene)->saveDatas.Members()) {
+            const bool isNode = record.value_or("").find("restoreTime") != std::string::npos; // may go without harm
+            if (!isNode && !keys->TryGetComponent(key)) unknown.insert(scene + " has no save key " + key);
+        }
+    };
     for (const auto& file : std::filesystem::directory_iterator("tests/migrations")) {
         if (file.path().extension() != ".json") continue;
-        const Json old = Json::Parse(Files::Read(file.path()));
-        for (const auto& scene : old.Find("ScenesSaves")->Members()) {
-            Json save = old;
-            MigrationAction::GetExternalSavesToken(save).Set("Load_Scene", scene.key);
-            game.Start(save.Write());
-            game.Run(0.6); // stockpiles are the last to read their records
-            for (const Log::Message& line : game.log)
-                if (line.text.find(" has no member ") != std::string::npos) unknown.insert(line.text);
-        }
+        const Json save = Json::Parse(Files::Read(file.path()));
+        for (const auto& scene : save.Find("ScenesSaves")->Members()) load(save, std::string(scene.key));
     }
-    EXPECT_EQ(unknown, droppedOnPurpose);
+    const Json last = Json::Parse(Files::Read("tests/migrations/valley-0.2.json"));
+    for (const char* branch : {"quest_old_well", "quest_harrowton"}) load(SetBackTo(branch, last), "World_2");
+    for (const std::string& dropped : droppedOnPurpose) unknown.erase(dropped);
+    EXPECT_EQ(unknown, std::set<std::string>{});
 }
 
 TEST_F(OldSaves, WhatIsMissingFailsNoStep)
