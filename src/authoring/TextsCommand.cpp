@@ -53,6 +53,21 @@ static std::string FindLackingKeys(std::string_view language)
     return lacking;
 }
 
+/// Tells of folders that no language reads, as they are named after none.
+static std::string FindOddFolders()
+{
+    std::set<std::string> folders;
+    for (const std::string& path : ContentFile::FindAll("texts"))
+        folders.insert(std::filesystem::path(path).parent_path().filename());
+    std::string languages, odd;
+    for (const EnumName& language : NamesOf(MoravixLanguage{})) {
+        folders.erase(std::string(language.name));
+        languages += " " + std::string(language.name);
+    }
+    for (const std::string& folder : folders) odd += " " + folder;
+    return odd.empty() ? odd : odd + "; there are" + languages;
+}
+
 void Commands::CheckTexts(std::ostream& out)
 {
     std::vector<std::shared_ptr<PreparedScene>> scenes;
@@ -79,5 +94,6 @@ void Commands::CheckTexts(std::ostream& out)
         broken += FindBrokenChars(LocalizationFindChars(language.name));
     }
     note("The font lacks letters: ", broken);
+    note("No language is named", FindOddFolders());
     if (!faults.empty()) throw std::runtime_error(faults);
 }

@@ -156,12 +156,15 @@ TEST_F(CommandsTest, TheGamesTextsPassAndAMissingKeyOrLetterFails)
     Replace(content / "texts/English/settings.json", "settings_music", "settings_music_old");
     Replace(content / "texts/English/first_minutes.json", "quest_shelter", "quest_roof");
     Replace(content / "texts/English/trips.json", "quest_ride_home", "quest_home");
+    Files::Write(content / "texts/Deutsch/question.json", "{}");
     try {
         Run({"texts"});
         FAIL();
     } catch (const std::exception& error) {
         EXPECT_STREQ(error.what(), "The English texts lack quest_ride_home quest_shelter settings_music\n"
-                                   "The Russian texts lack quest_roof settings_music_old quest_home");
+                                   "The Russian texts lack quest_roof settings_music_old quest_home\n"
+                                   "No language is named Deutsch; there are English Russian German French Spanish "
+                                   "Italian Portuguese Japanese Chinese Korean Ukrainian");
     }
     EXPECT_TRUE(out.str().starts_with("New Keys: 3\n")) << out.str();
 }

@@ -185,9 +185,7 @@ bool ContentReader::OfferFromFile(const Json& reference, const Take& take) const
     if (!object) reference.Fail("unknown object " + reference.AsText());
 
     Component* const component = FindComponentByClass(*object, path.component);
-    const bool isTaken = path.component.empty() ? OfferWithComponents(*object, take) : component && take(component);
-    if (!isTaken) reference.Fail(reference.AsText() + " has no fitting component");
-    return true;
+    return path.component.empty() ? OfferWithComponents(*object, take) : component && take(component);
 }
 
 /// "id" or "id/Steps/2"

@@ -7,15 +7,20 @@ namespace {
 
 template <class T> T& ContentAs(void* value) { return *static_cast<T*>(value); }
 
+/// "; there are Open, Close"
+template <class Named> std::string ThereAre(const Named& all)
+{
+    std::string names;
+    for (const auto& one : all) names += (names.empty() ? "" : ", ") + std::string(one.name);
+    return "; there are " + (names.empty() ? "none" : names);
+}
+
 int ReadEnum(const ValueType& type, const Json& json)
 {
     if (type.names.empty()) return json.AsInt();
-    std::string known;
-    for (const EnumName& name : type.names) {
+    for (const EnumName& name : type.names)
         if (name.name == json.AsText()) return name.value;
-        known += (known.empty() ? "" : ", ") + std::string(name.name);
-    }
-    json.Fail("unknown name " + json.AsText() + "; there are " + known);
+    json.Fail("unknown name " + json.AsText() + ThereAre(type.names));
 }
 
 Color ReadColor(const Json& json)
@@ -50,7 +55,7 @@ void ValueReader::ReadMembers(const TypeInfo& type, void* target, const Json& js
     for (const auto& [name, value] : json.Members()) {
         const bool isMore = name.starts_with('+');
         const Field* field = type.FindField(std::string_view(name).substr(isMore));
-        if (!field) value.Fail(type.name + " has no member " + name);
+        if (!field) value.Fail(type.name + " has no member " + name + ThereAre(type.fields));
         isMore ? ReadMore(*field->type, field->In(target), value) : ReadValue(*field->type, field->In(target), value);
     }
     try {
@@ -235,6 +240,7 @@ void ValueReader::ReadReference(const ValueType& type, void* value, const Json& 
 /// Tells what bears the name instead.
 void ValueReader::FailToFind(const Json& name, const std::string& wanted) const
 {
+    if (name.AsText().starts_with('@')) name.Fail(name.AsText() + " is no " + wanted);
     std::string problem = "no " + wanted + " is named " + name.AsText();
     Offer(name, [&](const Object* other) {
         const bool isTemplate = dynamic_cast<const SceneObject*>(other);
@@ -254,12 +260,16 @@ void ValueReader::ReadCalls(std::vector<AuthoredCall>& calls, const Json& json)
         if (!target || !name || entry.Members().size() != (arg ? 3 : 2))
             entry.Fail("expected target, call and maybe arg");
         AuthoredCall& call = calls.emplace_back();
+        std::vector<Operation> others;
         const bool isFound = Offer(*target, [&](Object* meant) {
-            call.operation = meant->GetType().FindOperation(name->AsText());
+            const TypeInfo& type = meant->GetType();
+            call.operation = type.FindOperation(name->AsText());
             call.target = meant;
+            others.insert(others.end(), type.operations.begin(), type.operations.end());
             return call.operation != nullptr;
         });
-        if (!isFound) FailToFind(*target, "object with the operation " + name->AsText());
+        if (!isFound && others.empty()) FailToFind(*target, "object with operations");
+        if (!isFound) name->Fail(target->AsText() + " has no operation " + name->AsText() + ThereAre(others));
         if (arg) call.argument = ReadArgument(*arg);
     }
 }
@@ -279,9 +289,10 @@ Argument ValueReader::ReadArgument(const Json& json)
     }
     if (!json.AsText().starts_with('@')) return json.AsText();
     Ref<Object> target;
-    Offer(json, [&](Object* meant) {
+    const bool isFound = Offer(json, [&](Object* meant) {
         target = meant;
         return true;
     });
+    if (!isFound) FailToFind(json, "object");
     return target;
 }

@@ -182,12 +182,13 @@ TEST_F(ContentTest, AWrongTextIsRefusedWithFileAndLine)
         {R"({"components": [ {"Moat": {}} ]})", "unknown class Moat"},
         {R"({"components": [ {"TestItem": {}} ]})", "not a component: TestItem"},
         {R"({"components": [ {"TestGate": {}, "on": true} ]})", "unexpected on"},
-        {R"({"components": [ {"TestGate": {"moode": "Idle"}} ]})", "TestGate has no member moode"},
+        {R"({"components": [ {"TestGate": {"moode": "Idle"}} ]})",
+         "TestGate has no member moode; there are mode, layers, color"},
         {R"({"components": [ {"TestGate": {"mode": "Lazy"}} ]})", "unknown name Lazy; there are Idle, Busy"},
         {R"({"components": [ {"TestGate": {"color": "red"}} ]})", "no colour: red"},
         {R"({"components": [ {"TestGate": {"turn": [1, 2]}} ]})", "expected 3 numbers"},
         {R"({"components": [ {"TestGate": {"other": "@b"}} ]})", "unknown object @b"},
-        {R"({"id": "a", "components": [ {"TestGate": {"picture": "@a"}} ]})", "@a has no fitting component"},
+        {R"({"id": "a", "components": [ {"TestGate": {"picture": "@a"}} ]})", "@a is no "},
         {R"({"components": [ {"TestGate": {"picture": "Wood"}} ]})",
          "TestPicture is named Wood; there is an asset of that name, of the class TestItem"},
         {R"({"components": [ {"TestGate": {"picture": "Bar"}} ]})",
@@ -196,7 +197,12 @@ TEST_F(ContentTest, AWrongTextIsRefusedWithFileAndLine)
         {R"({"components": [], "components": []})", "a second components"},
         {R"({"components": [ {"TestGate": {"effects": [ {"TestItem": {}} ]}} ]})", "TestItem is no"},
         {R"({"id": "a", "components": [ {"TestGate": {"onOpen": [ {"target": "@a", "call": "Fly"} ]}} ]})",
-         "@a has no fitting component"},
+         "@a has no operation Fly; there are SetActive"},
+        {R"({"id": "a", "components": [ {"TestGate": {"onOpen": [ {"target": "@a:Moat", "call": "Open"} ]}} ]})",
+         "@a:Moat is no object with operations"},
+        {R"({"id": "a", "components": [ {"TestGate": {"onOpen": [ )"
+         R"({"target": "@a", "call": "SetActive", "arg": "@a:Moat"} ]}} ]})",
+         "@a:Moat is no object"},
     };
     for (const auto& [text, message] : cases) {
         Write("templates/A.json", "\n" + std::string(text));
