@@ -157,3 +157,26 @@ TEST(SettingsWindow, OnADesktopItComesAndGoesByEscapeAndOffersNothingDead)
     EXPECT_EQ(Shown<Element>("Music"), nullptr);
     EXPECT_GT(hold(Key::W), 1);
 }
+
+/// Those of new rows, too: one whose kind of setting is misspelt does nothing.
+TEST(SettingsWindow, EachSwitchIsAsHeLeftItAfterARestart)
+{
+    Game game;
+    const auto openSwitches = [&] {
+        game.Run(1);
+        Tap(*Shown<Button>("Menu"));
+        game.Run(0.4);
+        Tap(*Shown<Button>("Open Settings"));
+        game.Run(0.7);
+        return UIManager::GetModule<UISettings>()->Owner().GetComponentsInChildren<Toggle>(
+            SceneObject::Search::ActiveOnly);
+    };
+    std::vector<bool> left;
+    for (Toggle* toggle : openSwitches()) {
+        Tap(*toggle);
+        left.push_back(toggle->IsOn());
+    }
+    game.Restart();
+    for (int number = 0; const Toggle* toggle : openSwitches())
+        EXPECT_EQ(toggle->IsOn(), left.at(number++)) << toggle->DebugName();
+}

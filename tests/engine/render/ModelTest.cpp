@@ -138,6 +138,7 @@ TEST_F(ModelTest, CornersDarkenUnlessTheOtherPartMayMoveAway)
 TEST_F(ModelTest, WrongModelsAreToldByName)
 {
     Write("Endless", R"("_parts": [ { "Include": { "model": "Endless" } } ])");
+    Write("Loose", R"("_joints": [ { "name": "Hand", "parent": "Arm" } ])");
     const Model& model = Make(R"("_parts": [ { "Box": { "joint": "Elbow" } } ])");
     const auto messageOf = [](const Model& wrong) -> std::string {
         try {
@@ -149,6 +150,7 @@ TEST_F(ModelTest, WrongModelsAreToldByName)
     };
     EXPECT_EQ(messageOf(model), "Model Thing has no joint Elbow");
     EXPECT_EQ(messageOf(*Assets::Find<Model>("Endless")), "Model Endless includes itself");
+    EXPECT_EQ(messageOf(*Assets::Find<Model>("Loose")), "Model Loose has no joint Arm");
 }
 
 /// Of the game itself.

@@ -9,6 +9,8 @@ void Assembly::Include(const Model& model, const ModelPart::Place& place, const 
     _repaints.push_back(&repaints);
     for (const ModelJoint& joint : model._joints)
         joints.push_back({joint.name, joint.parent, place.pose.TransformPoint(joint.pivot)});
+    for (const ModelJoint& joint : model._joints)
+        if (!joint.parent.empty()) FindJoint(joint.parent); // or it would hang loose
     for (const auto& part : model._parts) part->LayOut(*this, place);
     _repaints.pop_back();
 }
