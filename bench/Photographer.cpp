@@ -3,11 +3,13 @@
 #include "Benchmark.hpp"
 #include "camera/CameraHandler.hpp"
 #include "camera/TransformFollower.hpp"
+#include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
+#include "expeditions/progress/ExpeditionData.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -43,7 +45,7 @@ private:
         if (word == "built") return BuildEverything(_game);
         if (word == "green") return GrowTheTree(_game);
         if (word == "level") return GoToLevel();
-        if (word == "on" || word == "off") return NextObject().SetActive(word == "on");
+        if (word == "on" || word == "off") return Switch(word == "on");
         if (word == "at") return PutPlayer(NextPlace());
         if (word == "give") return Give();
         if (word == "template") return Show(R"("template": ")" + Next() + '"');
@@ -76,8 +78,18 @@ private:
 
     void GoToLevel()
     {
-        const std::string place = Next();
-        OpenLevel(_game, place, Next());
+        const std::string place = Next(), level = Next();
+        const int levels = ExpeditionTo(place).MaxLevels();
+        if (std::isdigit(level.at(0)) && std::stoi(level) >= levels)
+            throw std::invalid_argument(place + " has " + std::to_string(levels) + " levels, counted from 0");
+        OpenLevel(_game, place, level);
+    }
+
+    void Switch(bool isOn)
+    {
+        SceneObject& object = NextObject();
+        object.SetActive(isOn);
+        if (object.name == "Interface") Canvas::SetBoardsAlpha(isOn ? 1 : 0); // cards and labels in the world, too
     }
 
     void PutPlayer(Vector3 place)

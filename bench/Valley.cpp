@@ -17,6 +17,7 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "support/Newcomer.hpp"
+#include "support/RequireStep.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/sickbay/MedicalBed.hpp"
 #include <epoxy/gl.h>
@@ -129,6 +130,7 @@ void PassQuestsUpTo(Game& game, const std::string& name)
     constexpr int mostTries = 500;
     game.GiveStars();
     const ValidatorsSequence& line = *DiNodeExternal::Get<ValidatorsSequence>();
+    if (name != "end") RequireStep(line, name);
     for (int tries = 0; tries < mostTries && !line.isAllQuestCompleted(); ++tries) {
         ConditionValidator& step = *line.lastActivatedQuest();
         if (step.Owner().name == name) return;
@@ -139,7 +141,7 @@ void PassQuestsUpTo(Game& game, const std::string& name)
         for (PickUpResource* drop : Scenes::FindComponents<PickUpResource>())
             if (drop->Owner().name.ends_with("(Clone)")) drop->Owner().Destroy();
     }
-    if (name != "end") throw std::invalid_argument("The quest line has no step " + name);
+    if (name != "end") throw std::invalid_argument("The quest step " + name + " is already passed");
 }
 
 void BuildEverything(Game& game, const std::string& upToStep)

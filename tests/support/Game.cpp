@@ -12,6 +12,7 @@
 #include "engine/time/Jobs.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "support/RequireStep.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UIRateUs.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -148,11 +149,12 @@ void Game::PassSteps(std::string_view upTo)
 {
     GiveStars();
     const ValidatorsSequence& line = *Scenes::FindComponent<ValidatorsSequence>();
+    if (!upTo.empty()) RequireStep(line, upTo);
     while (!line.isAllQuestCompleted() && line.lastActivatedQuest()->Owner().name != upTo) {
         if (!line.lastActivatedQuest()->IsDone()) line.lastActivatedQuest()->ValidationComplete();
         Run(0.2);
     }
-    if (line.isAllQuestCompleted() && !upTo.empty()) throw std::runtime_error("There is no such step");
+    if (line.isAllQuestCompleted() && !upTo.empty()) throw std::runtime_error(std::string(upTo) + " is already passed");
 }
 
 void Game::GiveStars()
