@@ -6,6 +6,7 @@
 #include "expeditions/Traveller.hpp"
 #include "expeditions/levels/ExpeditionSceneService.hpp"
 #include "expeditions/levels/QuestParent.hpp"
+#include "expeditions/levels/generator/LocationChunk.hpp"
 #include "expeditions/levels/generator/LocationGenerator.hpp"
 #include "expeditions/levels/goals/ExpeditionGoal.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
@@ -99,6 +100,8 @@ TEST_F(ExpeditionLevels, EachLayoutHasAWayFromTheBikeToAllThatItOffers)
     for (const auto& layout : layouts) {
         SCOPED_TRACE(std::string(layout.place) + " " + layout.level);
         Visit(layout.place, layout.level);
+        for (LocationChunk* slot : Scenes::FindComponents<LocationChunk>())
+            EXPECT_FALSE(slot->HasSavedChunk(ExpeditionTo(layout.place).MaxLevels())) << "beyond _maxLevels";
         EXPECT_EQ(FilledSlots(), layout.slots);
         EXPECT_FALSE(newcomer.ReadTask().empty());
         EXPECT_EQ(MainGoalSpawn::FindActive().size(), 1u);
@@ -118,6 +121,13 @@ TEST_F(ExpeditionLevels, EachLayoutHasAWayFromTheBikeToAllThatItOffers)
             EXPECT_LT(Distance(way.corners.back(), goal->Owner().GetPosition()), 1) << goal->DebugName();
         }
         EXPECT_EQ(game.CountProblems(), 0);
+    }
+    for (const char* place : {"Loneranch", "Harrowton"}) {
+        const auto isCounted = [place](auto& layout) {
+            return layout.place == std::string_view(place) && std::isdigit(layout.level[0]);
+        };
+        EXPECT_EQ(std::ranges::count_if(layouts, isCounted), ExpeditionTo(place).MaxLevels())
+            << "each layout of " << place << " needs a row above";
     }
 }
 

@@ -324,8 +324,10 @@ TEST_F(Buying, NoRecordMakesMoreOfABuildingThanItsRecipe)
     EXPECT_EQ(Tool("Pickaxe")->TierLevel(), 1) << "what was paid is there at once";
 
     SaveService::GetInstance()->SetSaveData("test_farm", std::string(R"({"levels":[99]})"));
-    EXPECT_EQ(PanelOf(AddModule()).CurrentLevel(), 5);
-    EXPECT_EQ(Scenes::FindComponent<UpgradePanelInfos>()->GetData(UPEnumType::Greenhouse).level, 5);
+    const UpgradePanel& module = PanelOf(AddModule());
+    const int levels = int(module.GetRecipe()->Slots().size());
+    EXPECT_EQ(module.CurrentLevel(), levels);
+    EXPECT_EQ(Scenes::FindComponent<UpgradePanelInfos>()->GetData(UPEnumType::Greenhouse).level, levels);
 }
 
 TEST_F(Buying, AGasCanThatWasTakenStaysGone)

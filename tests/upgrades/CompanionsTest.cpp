@@ -81,7 +81,9 @@ TEST_F(Companions, TheLabelCountsLevelsAsItsSettingsAsk)
             "useCustomLevelText": true, "currentLevelPrefixText": "Tier " } })"});
     PanelOf(mill).UpdateContent(1, true);
     StandAt(mill);
-    EXPECT_TRUE(Reads("Mill") && Reads("Tier 1") && Reads("4/7"));
+    const auto countLevels = [](const char* recipe) { return Assets::Find<UpgradeRecipe>(recipe)->Slots().size(); };
+    const std::size_t levels = countLevels("Pickaxe Bench") + countLevels("Kitchen Levels");
+    EXPECT_TRUE(Reads("Mill") && Reads("Tier 1") && Reads("4/" + std::to_string(levels)));
 }
 
 TEST_F(Companions, ALockMayStayHiddenWhileAnythingElseIsMissing)
