@@ -12,6 +12,7 @@
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "quests/AskedFor.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 #include "quests/panel/UIQuestInfo.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
@@ -20,6 +21,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "support/TestBalance.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "upgrades/Builder.hpp"
@@ -108,6 +110,9 @@ TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
     EXPECT_FALSE(game.RunUntil(celebrates, 3));
 }
 
+/// It makes and holds what the tests' own balance says.
+class FarmAtWork : TestBalance, public Farm {};
+
 TEST_F(Farm, CornNeedsWaterGrowsByTheClockAndComesAgainSooner)
 {
     StartAt(longAgo);
@@ -125,7 +130,8 @@ TEST_F(Farm, CornNeedsWaterGrowsByTheClockAndComesAgainSooner)
     SecondsUntil(cell, State::Collected);
     EXPECT_NEAR(SecondsUntil(cell, State::Dry), 5, 0.1);
     const auto isHarvested = [](const PlantCell* any) { return any->GetState() != State::Ripe; };
-    EXPECT_EQ(Carried("Corn"), 3 * std::ranges::count_if(CellsOf("Corn Bed"), isHarvested));
+    const int crop = cell.Owner().FindChild("Crop")->GetComponent<ExtractableResource>()->TotalDropCount();
+    EXPECT_EQ(Carried("Corn"), crop * std::ranges::count_if(CellsOf("Corn Bed"), isHarvested));
     EXPECT_NEAR(SecondsUntil(cell, State::Growth), 0.9, 0.1);
     StepAside();
     EXPECT_NEAR(SecondsUntil(cell, State::Ripe), 10, 0.1);
@@ -141,7 +147,7 @@ TEST_F(Farm, CornNeedsWaterGrowsByTheClockAndComesAgainSooner)
     EXPECT_EQ(CellsOf("Corn Bed")[0]->GetState(), State::Ripe);
 }
 
-TEST_F(Farm, TomatoesGrowByThemselvesAndSpoilToNothing)
+TEST_F(FarmAtWork, TomatoesGrowByThemselvesAndSpoilToNothing)
 {
     Raise(Open("Field Water"));
     Place("Tomato Bed").SetActive(true);
@@ -218,26 +224,27 @@ TEST_F(Farm, ASectionThatWasBoughtComesBackPlantedWheneverTheGameIsKilled)
                   section == 3);
 }
 
-TEST_F(Farm, TheKitchenCooksOnlyWithSomebodyAtTheStove)
+TEST_F(FarmAtWork, TheKitchenCooksOnlyWithSomebodyAtTheStove)
 {
     SkipTo("Kitchen");
     Raise(Place("Kitchen Building"));
     SkipTo("First Meals");
-    const ConditionValidator& step = Step();
+    ConditionValidator& step = Step();
     const auto isOpenToBoys = [] {
         return Place("Kitchen/Stove Spot")
             .GetComponent<SmartActionObject>()
             ->IsActorFilterPassed(SmartActionActorTag::Villager_Boy);
     };
-    Corn().AddResources(nullptr, 9);
+    const int asked = AskedFor(step);
+    Corn().AddResources(nullptr, 3 * asked);
     game.Run(10);
     EXPECT_EQ(Meals().FillSlots(), 0);
     StandOn(Place("Kitchen/Stove Spot"));
-    EXPECT_LT(SecondsUntil([] { return Meals().FillSlots() == 3; }), 14);
+    EXPECT_LT(SecondsUntil([&] { return Meals().FillSlots() == asked; }), 4 * asked + 2);
     EXPECT_EQ(Corn().FillSlots(), 0);
     EXPECT_TRUE(step.IsDone());
 
-    Meals().AddResources(nullptr, 7);
+    Meals().AddResources(nullptr, 10 - asked);
     EXPECT_FALSE(isOpenToBoys());
     TheKitchen().RemoveMeal(9);
     EXPECT_FALSE(isOpenToBoys());
@@ -249,7 +256,7 @@ TEST_F(Farm, TheKitchenCooksOnlyWithSomebodyAtTheStove)
     EXPECT_EQ(popup.popupSlots.at(0).newValue, 20);
 }
 
-TEST_F(Farm, OnlyAChefCooksWhileThePlayerIsAway)
+TEST_F(FarmAtWork, OnlyAChefCooksWhileThePlayerIsAway)
 {
     SkipTo("Kitchen");
     Place("Tom").GetComponent<VillagerState>()->SetActionType(VillagerState::ActionType::FollowPlayer); // not home
@@ -271,7 +278,7 @@ TEST_F(Farm, OnlyAChefCooksWhileThePlayerIsAway)
     EXPECT_EQ(Corn().FillSlots(), 24);
 }
 
-TEST_F(Farm, APlaceThatAlsoWorksFromTimeAloneNeedsNoInputForThat)
+TEST_F(FarmAtWork, APlaceThatAlsoWorksFromTimeAloneNeedsNoInputForThat)
 {
     SkipTo("Kitchen");
     Raise(Place("Kitchen Building"));
@@ -287,7 +294,7 @@ TEST_F(Farm, APlaceThatAlsoWorksFromTimeAloneNeedsNoInputForThat)
     EXPECT_EQ(Corn().FillSlots(), 0);
 }
 
-TEST_F(Farm, TimeOnATripIsTimeAway)
+TEST_F(FarmAtWork, TimeOnATripIsTimeAway)
 {
     SkipTo("Kitchen");
     Raise(Place("Kitchen Building"));
@@ -303,7 +310,7 @@ TEST_F(Farm, TimeOnATripIsTimeAway)
     EXPECT_EQ(Corn().FillSlots(), 0);
 }
 
-TEST_F(Farm, CabinAndGreenhouseHaveTheirLevelsBackBeforeThePilesLoad)
+TEST_F(FarmAtWork, CabinAndGreenhouseHaveTheirLevelsBackBeforeThePilesLoad)
 {
     SkipTo("Second Ring");
     Raise(Place("Farm Cabin Building"));

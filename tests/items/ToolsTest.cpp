@@ -9,6 +9,7 @@
 #include "resources/pickups/EquipPickup.hpp"
 #include "support/Game.hpp"
 #include "support/Shown.hpp"
+#include "support/TestBalance.hpp"
 #include <gtest/gtest.h>
 
 TEST(Tools, APickupRaisesThePickaxeAndItsSlotTellsSo)
@@ -42,6 +43,7 @@ TEST(Tools, ATapOnThePickaxeShowsItsBench)
 
 TEST(Tools, ALabelTellsANumberOfAToolAsATime)
 {
+    const TestBalance balance;
     Game game;
     const SceneObject& label = game.Add(R"({ "components": [ { "Text": {} },
         { "EquipmentItemLabel": { "_equipmentItem": "Pickaxe", "_magnitude": "Damage", "_isTime": true } } ] })");

@@ -16,10 +16,12 @@
 #include "obstacles/vacuum/VG_EquipView.hpp"
 #include "play/Chapter.hpp"
 #include "player/movement/MovementEngine.hpp"
+#include "resources/pickups/PickUpResource.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
+#include "support/TestBalance.hpp"
 #include "world/zones/ZoneGameplay.hpp"
 #include <random>
 
@@ -79,6 +81,9 @@ protected:
     }
 };
 
+/// With the vacuum gun of the tests' own balance.
+class SandInNumbers : TestBalance, public Sand {};
+
 TEST_F(Sand, ANewcomerBuildsTheGunAndDigsOutTheStreetWhichOpensTheFieldForGood)
 {
     SkipTo("Vacuum Gun");
@@ -90,10 +95,11 @@ TEST_F(Sand, ANewcomerBuildsTheGunAndDigsOutTheStreetWhichOpensTheFieldForGood)
     EXPECT_FALSE(Field().IsOpen());
     EXPECT_EQ(ZoneGameplay::FindZone({33, 0, 2}), &Field());
 
+    const int finds = Street().ResourceCount;
     Play("Buried Street", 1);
     for (int start = 0; start < 2; ++start, Restart()) {
         game.Run(2);
-        EXPECT_EQ(Carried("Screw"), 10);
+        EXPECT_EQ(Carried("Screw"), finds);
         EXPECT_EQ(Record("buried_street"), R"({"IsCleaned":true,"heighmap":[]})");
         EXPECT_TRUE(Field().IsOpen());
         EXPECT_TRUE(Scenes::FindObject("Field Nodes"));
@@ -120,6 +126,7 @@ TEST_F(Sand, OneChargeCleansTheStreetInAboutTwentySeconds)
 TEST_F(Sand, KillsOnTheWayLeaveTheTrenchAsItWasSavedAndEachFindOnce)
 {
     GiveGun();
+    const int finds = Street().ResourceCount;
     for (int kills = 0; Place("Buried Street").IsActive(); ++kills) {
         ASSERT_LT(kills, 30);
         Stand(beforeStreet);
@@ -136,10 +143,10 @@ TEST_F(Sand, KillsOnTheWayLeaveTheTrenchAsItWasSavedAndEachFindOnce)
         EXPECT_EQ(PlaneOf(Street()).TempTexture()->pixels, saved);
         EXPECT_EQ(Carried("Screw"), Street().CollectedResourceCount);
     }
-    EXPECT_EQ(Carried("Screw"), 10);
+    EXPECT_EQ(Carried("Screw"), finds);
 }
 
-TEST_F(Sand, TheGunComesOutOnceAndDigsAlikeAtEveryFrameRate)
+TEST_F(SandInNumbers, TheGunComesOutOnceAndDigsAlikeAtEveryFrameRate)
 {
     User::GetData().SaveData();
     const std::string untouched = Files::Read(game.saveFile);
@@ -169,7 +176,7 @@ TEST_F(Sand, TheGunComesOutOnceAndDigsAlikeAtEveryFrameRate)
     for (const float share : dug) EXPECT_NEAR(share, dug[1], dug[1] * 0.15f);
 }
 
-TEST_F(Sand, AHotGunFlashesCountsDownAndLeavesHimBeforeTheSand)
+TEST_F(SandInNumbers, AHotGunFlashesCountsDownAndLeavesHimBeforeTheSand)
 {
     GiveGun();
     Stand(beforeStreet);
@@ -200,7 +207,7 @@ TEST_F(Sand, AHotGunFlashesCountsDownAndLeavesHimBeforeTheSand)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
-TEST_F(Sand, FindsAndEnergyFollowWhatIsClearedAndTheRestSinksAboveNineTenths)
+TEST_F(SandInNumbers, FindsAndEnergyFollowWhatIsClearedAndTheRestSinksAboveNineTenths)
 {
     EquipmentItemSlot& gun = GiveGun();
     const Ref<SandPlaneGameplay> patch = &AddSquare();
@@ -231,7 +238,7 @@ TEST_F(Sand, FindsAndEnergyFollowWhatIsClearedAndTheRestSinksAboveNineTenths)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
-TEST_F(Sand, EachOverheatEndsWhenItsOwnCauseHasGone)
+TEST_F(SandInNumbers, EachOverheatEndsWhenItsOwnCauseHasGone)
 {
     GiveGun();
     std::vector<bool> told;
@@ -284,10 +291,12 @@ TEST_F(Sand, SandThatIsTooDeepSaysWhichGunItNeedsAndKeepsItsChips)
     expectRefusal(deep, {7.5f, 2.4f, 35.3f}, "lvl 3");
     EXPECT_EQ(Carried("Chips"), 0);
 
+    const int chips =
+        Place("Deep Sand/Chips").GetComponentInChildren<PickUpResource>(SceneObject::Search::All)->resourceAmount();
     gun.UpTierLevel();
     newcomer.Dig(deep);
     game.Run(2);
-    EXPECT_EQ(Carried("Chips"), 10);
+    EXPECT_EQ(Carried("Chips"), chips);
     Restart();
     EXPECT_FALSE(Open("Deep Sand").FindChild("Chips")->IsActive());
     EXPECT_EQ(game.CountProblems(), 0);

@@ -9,8 +9,9 @@
 #include "player/movement/MovementEngine.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "support/TestBalance.hpp"
 
-class Vines : public Chapter {
+class Vines : TestBalance, public Chapter {
 protected:
     static constexpr Vector3 beforeLane{-17, 0, 2}, beforeWild{-33.4f, 0, 13}, farAway{-5, 0, -2};
 

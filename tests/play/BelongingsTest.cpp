@@ -6,10 +6,12 @@
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
 #include "support/Item.hpp"
+#include "support/TestBalance.hpp"
 #include <gtest/gtest.h>
 
 TEST(Belongings, ThePlayerKeepsWhatHeHas)
 {
+    const TestBalance balance;
     Game game;
     const auto player = [] { return &DiNodeExternal::Get<PlayerRoot>()->Owner(); };
     const auto bag = [&]() -> CharacterInventoryCollection& {

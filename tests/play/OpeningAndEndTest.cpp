@@ -5,6 +5,7 @@
 #include "engine/render/Sky.hpp"
 #include "expeditions/Traveller.hpp"
 #include "save/user/UserData.hpp"
+#include "support/TestBalance.hpp"
 
 namespace {
 class Opening : public Chapter {
@@ -12,7 +13,7 @@ protected:
     static bool IsGateOpen() { return Place("South Gate/East Wing").Forward().x > 0.9f; }
 };
 
-class Ending : public Traveller {
+class Ending : TestBalance, public Traveller {
 protected:
     static int Caps() { return User::GetData().GetMoneys(); }
     static int Gems() { return User::GetData().GetMoneys(false, MoneyType::HardCurrency); }

@@ -1,10 +1,12 @@
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/water/WaterPump.hpp"
 #include "play/Chapter.hpp"
+#include "quests/AskedFor.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "support/ExpeditionLevels.hpp"
+#include "support/TestBalance.hpp"
 #include "villagers/people/VillagerState.hpp"
 
 class WaterChapter : public Chapter {
@@ -28,7 +30,7 @@ protected:
 TEST_F(WaterChapter, ANewcomerBuildsTheWaterWorksAndThePumpWithARestartInEachStep)
 {
     while (newcomer.ReadTask() != TaskOf("Water Works")) {
-        const ConditionValidator& step = Step();
+        ConditionValidator& step = Step();
         newcomer.FollowHint();
         if (step.Owner().name == "Toms Cage" || step.Owner().name == "Bring Tom Home") game.Run(10);
     }
@@ -55,7 +57,10 @@ TEST_F(WaterChapter, WhileTheFilterIsBuiltTheWayLeadsOnToTheCollector)
     EXPECT_TRUE(!isShown("To The Filter") && isShown("To The Collector"));
 }
 
-TEST_F(WaterChapter, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLevels)
+/// With the flow and the tanks of the tests' own balance.
+class WaterInNumbers : TestBalance, public WaterChapter {};
+
+TEST_F(WaterInNumbers, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLevels)
 {
     game.Run(3);
     SkipTo("Water Works");
@@ -86,12 +91,12 @@ TEST_F(WaterChapter, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLeve
 
     Raise("Water Collector/Pipes/Pipe 2");
     standAtPump();
-    const ConditionValidator& step = Step();
+    ConditionValidator& step = Step();
     const auto announced = std::make_shared<std::vector<int>>();
     Collector().OnAddWater.Add(&Collector(), [announced](int amount) { announced->push_back(amount); });
     for (const int held : {10, 20, 25}) {
         ASSERT_TRUE(game.RunUntil([&] { return Collector().WaterCargoCount() == held; }, 4)) << held;
-        EXPECT_EQ(step.IsDone(), held >= 20);
+        EXPECT_EQ(step.IsDone(), held >= AskedFor(step));
     }
     game.Run(8);
     EXPECT_EQ(*announced, (std::vector{10, 10, 10}));
@@ -115,7 +120,7 @@ TEST_F(WaterChapter, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLeve
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
-TEST_F(WaterChapter, ATankThatThePlumberHasFilledMeanwhileDoesNotHoldTheStepUp)
+TEST_F(WaterInNumbers, ATankThatThePlumberHasFilledMeanwhileDoesNotHoldTheStepUp)
 {
     game.Run(3);
     SkipTo("The Pump");
@@ -135,7 +140,7 @@ TEST_F(WaterChapter, ATankThatThePlumberHasFilledMeanwhileDoesNotHoldTheStepUp)
     EXPECT_NE(Step().Owner().name, "The Pump");
 }
 
-TEST_F(WaterChapter, WidgetsShowWhatHeCarriesAndWhatTheTankHolds)
+TEST_F(WaterInNumbers, WidgetsShowWhatHeCarriesAndWhatTheTankHolds)
 {
     game.Run(3);
     SkipTo("Water Works");

@@ -1,5 +1,6 @@
 #include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
+#include "quests/AskedFor.hpp"
 #include "support/Newcomer.hpp"
 #include "support/TaskOf.hpp"
 #include "upgrades/Builder.hpp"
@@ -46,10 +47,10 @@ TEST_F(WorkshopChapter, TheSawmillsStepGoesOnAfterARestartAtAnyFrameRate)
     for (const double frame : {Game::frame, 0.1}) {
         game.Launch(save);
         while (Time::Real() < 6) game.RunFrame(frame);
-        const ConditionValidator& step = Step();
+        ConditionValidator& step = Step();
         ASSERT_EQ(step.Owner().name, "Sawmill");
         EXPECT_FALSE(step.IsDone());
-        Give("Plank", 5);
+        Give("Plank", AskedFor(step) - 3);
         EXPECT_TRUE(step.IsDone()) << frame;
     }
 }

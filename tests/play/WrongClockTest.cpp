@@ -9,6 +9,7 @@
 #include "shop/store/IAPHandler.hpp"
 #include "shop/videos/VideoCountGroupService.hpp"
 #include "shop/vip/VipCustomTimerService.hpp"
+#include "support/TestBalance.hpp"
 #include "villagers/needs/ActivateFromTimerModule.hpp"
 #include <regex>
 
@@ -16,7 +17,7 @@ namespace {
 using Videos = VideoCountGroupService::GroupType;
 
 /// The computer's clock was a month ahead, and is right again.
-class WrongClock : public Customer {
+class WrongClock : TestBalance, public Customer {
 protected:
     static ActivateFromTimerModule& Illness()
     {

@@ -5,10 +5,11 @@
 #include "save/user/UserData.hpp"
 #include "support/Game.hpp"
 #include "support/Item.hpp"
+#include "support/TestBalance.hpp"
 #include "ui/popups/CountIconPopup.hpp"
 #include "world/World.hpp"
 
-class GainsTest : public Clearing {
+class GainsTest : TestBalance, public Clearing {
 protected:
     static std::string Popups()
     {
@@ -152,6 +153,7 @@ static void StandBesideATree()
 
 TEST(Gains, AKillWhileHeCutsTreesNeitherLosesNorDoublesWood)
 {
+    const TestBalance balance;
     Game game;
     const auto carried = [] {
         return Scenes::FindComponent<CharacterInventory>()->Collection().GetAmount(Item("Wood"));

@@ -19,10 +19,11 @@
 #include "save/user/UserInput.hpp"
 #include "save/user/UserInputSettings.hpp"
 #include "support/Shown.hpp"
+#include "support/TestBalance.hpp"
 
 namespace {
 
-class Mining : public PlayerAtWork {
+class Mining : TestBalance, public PlayerAtWork {
 protected:
     /// `members`: of its `ExtractableResource`.
     ExtractableResource& Node(const std::string& name, Vector2 place, const std::string& members = "")

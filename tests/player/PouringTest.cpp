@@ -6,10 +6,11 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "support/TestBalance.hpp"
 
 namespace {
 
-class Pouring : public PlayerAtWork {
+class Pouring : TestBalance, public PlayerAtWork {
 protected:
     static std::string SavedAs(const std::string& key)
     {

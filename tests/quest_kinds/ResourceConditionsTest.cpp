@@ -9,8 +9,9 @@
 #include "resources/sites/PlaceableItem.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "support/TestBalance.hpp"
 
-class ResourceConditions : public KindTest {
+class ResourceConditions : TestBalance, public KindTest {
 protected:
     static inline const std::string threeTrees = R"(
         { "id": "a", "name": "A", "template": "Tree" },

@@ -25,6 +25,7 @@
 #include "support/Newcomer.hpp"
 #include "support/Reports.hpp"
 #include "support/TaskOf.hpp"
+#include "support/TestBalance.hpp"
 #include "ui/UIManager.hpp"
 #include "world/World.hpp"
 #include <gtest/gtest.h>
@@ -127,6 +128,7 @@ TEST(Branch, TheOldWellIsDugOutAndDrunkFromAcrossRestarts)
 TEST(Branch, WheneverTheGameIsKilledTheWellGivesAllItsWaterOnce)
 {
     const auto standAtTheWell = [] { DiNodeExternal::Get<CharacterInventory>()->Owner().SetPosition({7, 0, -7.5f}); };
+    const TestBalance balance;
     Game game;
     game.PassSteps("Old Well");
     game.Run(6);

@@ -18,6 +18,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "support/Item.hpp"
+#include "support/TestBalance.hpp"
 
 /// Counts what the test tells it, and may ask for items.
 class PanelTestCondition final : public Condition,
@@ -37,7 +38,7 @@ public:
 };
 DESCRIBE(PanelTestCondition) { FIELDS(needed, items); }
 
-class QuestPanel : public GuidedGame {
+class QuestPanel : TestBalance, public GuidedGame {
 protected:
     using Texts = std::vector<std::string>;
     static inline const std::string countToThree = R"({ "PanelTestCondition": { "needed": 3 } })";

@@ -29,10 +29,11 @@
 #include "shop/window/IAPPopupsShowService.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
 #include "support/ExpeditionLevels.hpp"
+#include "support/TestBalance.hpp"
 #include "ui/UIManager.hpp"
 
 namespace {
-class Boons : public Customer {
+class Boons : TestBalance, public Customer {
 protected:
     static auto& Record(GameplayRewardType type) { return GameplayRewardsService::SharedDataOf(type); }
     static float Damage()

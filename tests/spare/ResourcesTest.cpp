@@ -3,9 +3,10 @@
 #include "resources/Quarry.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 #include "spare/BareFloor.hpp"
+#include "support/TestBalance.hpp"
 #include <gtest/gtest.h>
 
-using NodeLooks = Quarry;
+struct NodeLooks : TestBalance, Quarry {};
 
 TEST_F(NodeLooks, AModelForEachStepTakesTheFormersPlaceInAPuff)
 {

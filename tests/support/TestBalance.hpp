@@ -1,8 +1,9 @@
 #pragma once
+#include <filesystem>
 
-/// Prices and timers of the tests' own, from `balance.json`, pinned as a publisher pins his tables. The first base of a
-/// fixture whose tests read such numbers: each game that starts after it has them, whatever the content says. Whoever
-/// tests the content itself must do without.
+/// Numbers of the tests' own: those of `balance.json`, pinned as a publisher pins his tables, and in `members.json`
+/// what no table holds. The first base of a fixture whose tests read such numbers: each game that starts after it has
+/// them, whatever the content says. Whoever tests the content itself must do without.
 class TestBalance {
 public:
     TestBalance() { _isWanted = true; }
@@ -11,5 +12,9 @@ public:
     static void Pin();
 
 private:
+    static void PinTables(const std::filesystem::path& file);
+    /// Of templates and assets, written as the content writes them.
+    static void PinMembers();
+
     static inline bool _isWanted = false;
 };

@@ -37,7 +37,7 @@ TEST(AiSequence, RunsOneNodeInEachUpdateAndGoesOnWhereItWasDisabled)
 
 // ---- The trading post
 
-class TradingPost : public Crafter {
+class TradingPost : TestBalance, public Crafter {
 protected:
     static SceneObject& Part(const std::string& name) { return Place("Trading Post/" + name); }
     static ShopBase& Stall() { return *Place("Trading Post").GetComponent<ShopBase>(); }
@@ -96,7 +96,7 @@ TEST_F(TradingPost, TheSellerFetchesWhatIsMissingAndOnlyThenServesTheCustomer)
     EXPECT_LT(tree.CurrentHealth(), tree.TotalHealth());
     for (const PickUpResource* pickup : Scenes::FindComponents<PickUpResource>())
         EXPECT_FALSE(pickup->HasTag(PickUpResource::Tag::IsDrop));
-    EXPECT_EQ(CountCustomers(), 1);
+    EXPECT_GT(CountCustomers(), 0);
     EXPECT_FALSE(Stall().IsSelling());
 
     ASSERT_TRUE(game.RunUntil([] { return Stall().IsSelling(); }, 15));

@@ -2,8 +2,9 @@
 #include "resources/Quarry.hpp"
 #include "resources/nodes/OptionalParamsCache.hpp"
 #include "resources/nodes/ResourcesGroup.hpp"
+#include "support/TestBalance.hpp"
 
-class Spawns : public Quarry {
+class Spawns : TestBalance, public Quarry {
 protected:
     static std::string Spawn(const std::string& original, int loadDistance = 0)
     {

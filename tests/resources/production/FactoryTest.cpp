@@ -5,8 +5,9 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "support/TestBalance.hpp"
 
-class FactoryTest : public Crafter {
+class FactoryTest : TestBalance, public Crafter {
 protected:
     /// Far from the player, who would take its planks.
     /// `members`: of its `ResourcesFactory`, in place of the template's.
@@ -18,6 +19,8 @@ protected:
             "components": [ { "FactoryBase": { "_resourcesFactory": "@saw" } }, { "TemplateSaveKeysContainer": {
                 "_keyComponentBinding": { "@saw:ResourcesFactory": "saw", "@saw/Sawmill In": "in", "@saw/Sawmill Out": "out" } } } ] })")
                   .GetComponent<ResourcesFactory>();
+        saw->SetInputCount(3);
+        saw->SetOutputCount(2);
         ASSERT_TRUE(game.RunUntil([&] { return In().IsInit() && Out().IsInit(); }, 1));
     }
     ResourcesCargo& In() const { return *saw->ResourcesCargoInput(); }
@@ -115,7 +118,7 @@ TEST_F(FactoryTest, TheValleysSawmillLosesAndDoublesNothingWheneverTheGameIsKill
     game.Run(1);
     PanelOf(Place("Sawmill")).DebugBuy();
     ASSERT_TRUE(game.RunUntil([&] { return In().IsInit() && Out().IsInit(); }, 40));
-    In().AddResources(nullptr, 6);
+    In().AddResources(nullptr, 2 * saw->InputSettings().count);
 
     // Of each state that the run passes through, the first frame.
     std::map<std::string, std::string> saves;

@@ -10,9 +10,10 @@
 #include "save/SaveService.hpp"
 #include "support/Game.hpp"
 #include "support/Item.hpp"
+#include "support/TestBalance.hpp"
 #include <gtest/gtest.h>
 
-class StockpileTest : public testing::Test {
+class StockpileTest : TestBalance, public testing::Test {
 protected:
     using Texts = std::vector<std::string>;
     using Taken = std::vector<Ref<ResourceCargoObject>>;
