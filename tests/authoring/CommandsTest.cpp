@@ -171,8 +171,12 @@ TEST_F(CommandsTest, TheGamesTextsPassAndAMissingKeyOrLetterFails)
 
 TEST_F(CommandsTest, TheNodesOfAPlaceAreAddedUp)
 {
+    Files::Write(content / "assets/test drops.json",
+                 R"([ { "name": "Test Drops", "RequirementDropLevel": { "_drop": [ { "level": 1,
+        "items": [ { "item": "Wood", "count": 10 }, { "item": "Plank", "count": 2, "lastHitDrop": true } ] } ] } } ])");
     Files::Write(content / "scenes/World_2/nodes/99 test.json", R"({ "children": [ { "name": "Heap", "children": [
-        { "template": "Tree" }, { "template": "Wood Chest", "active": false } ] } ] })");
+        { "template": "Tree", "set": { "ExtractableResource": { "_totalDropCount": 10 } } },
+        { "template": "Wood Chest", "active": false, "set": { "DropFromConfig": { "_dropConfig": "Test Drops" } } } ] } ] })");
     EXPECT_EQ(Run({"resources", "Heap"}), "Wood: 20 from 2\nPlank: 2 from 1\n");
     EXPECT_ANY_THROW(Run({"resources", "Heep"}));
 }

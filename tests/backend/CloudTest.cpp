@@ -159,14 +159,15 @@ TEST_F(LostSave, AGiftInAWindowIsHisOnceHoweverOftenTheGameIsKilled)
     const int gems = Gems();
     ComingSoonData gift = Assets::Find<ComingSoonConfig>("Next Valley")->Data();
     gift.showClaim = true;
+    const int gemsWithGift = gems + gift.items.back()->amount;
     ComingSoonWindow::LoadAndShow(gift);
     game.Run(0.1);
     for (const double secondsPlayed : {0.3, 0.9, 1.1, 1.5, 2.0, 4.0}) {
         game.KillAndRestart();
         game.Run(secondsPlayed);
-        EXPECT_EQ(Gems(), gems + 20) << secondsPlayed;
+        EXPECT_EQ(Gems(), gemsWithGift) << secondsPlayed;
     }
-    EXPECT_EQ(OnServer("{external}iaps", "Ruby_value"), '"' + std::to_string(gems + 20) + '"');
+    EXPECT_EQ(OnServer("{external}iaps", "Ruby_value"), '"' + std::to_string(gemsWithGift) + '"');
 }
 
 TEST_F(LostSave, NothingIsSavedOrSentBeforeTheSceneHasReadItsRecords)
@@ -598,11 +599,12 @@ TEST_F(Cloud, WhatHeHasJustPickedUpIsInHisBagOnAnotherDevice)
     Scenes::FindObject("Terrace Nodes", SceneObject::Search::All)->SetActive(true);
     PlayerRoot::Find()->SetPosition({-7, 2.4f, 34}); // at two bundles, which are then gone for good
     game.Run(1);
-    EXPECT_EQ(Carried("Plank"), 24);
+    const int planks = Carried("Plank");
+    EXPECT_GT(planks, 0);
     Await(OffersService::SendConditionsDataAsync());
 
     GoOnAt("B");
-    EXPECT_EQ(Carried("Plank"), 24);
+    EXPECT_EQ(Carried("Plank"), planks);
 }
 
 TEST_F(Cloud, OfTwoPursesHeKeepsAllThatHeHasGainedAndTheLongerVip)

@@ -28,6 +28,14 @@ protected:
         this->Press("From your neighbours\n" + _dayOfArrival);
         this->game.Run(0.5);
     }
+    /// How many of these come with the letter.
+    static int Enclosed(std::string_view item, std::string_view title = "From your neighbours")
+    {
+        for (const SharedMail& mail : Mailbox().Mails())
+            for (const auto& [name, count] : *mail->attachments.resources)
+                if (mail->title == title && name == item) return count;
+        throw std::invalid_argument("There is no " + std::string(item) + " in it");
+    }
     /// As the story does it, once he has a roof over his head.
     static void PutUpLetterbox() { Scenes::FindObject("Mail Dot", Scenes::Search::All)->SetActive(true); }
     static bool CanCloseLetter()
@@ -71,8 +79,8 @@ TEST_F(Mail, TheWelcomeLetterShowsADotAndGivesItsGiftsOnce)
     EXPECT_FALSE(Shown<Element>("Unread"));
     OpenWelcome();
     EXPECT_FALSE(Shown<Button>("Claim"));
-    EXPECT_EQ(Carried("Plank"), 10);
-    EXPECT_EQ(User::GetData().GetMoneys(), 50);
+    EXPECT_EQ(Carried("Plank"), Enclosed("Plank"));
+    EXPECT_EQ(User::GetData().GetMoneys(), Enclosed("Cap"));
 }
 
 TEST_F(Mail, WithoutABackendItHoldsTheReleasedLettersNewestFirst)
@@ -95,8 +103,8 @@ TEST_F(Mail, WithoutABackendItHoldsTheReleasedLettersNewestFirst)
     EXPECT_EQ(game.CountProblems(), 0);
     game.KillAndRestart();
     game.Run(1);
-    EXPECT_EQ(Shopper::Gems(), 50);
-    EXPECT_EQ(Carried("Gas Can"), 2);
+    EXPECT_EQ(Shopper::Gems(), Enclosed("Ruby", "Sorry for the dust"));
+    EXPECT_EQ(Carried("Gas Can"), Enclosed("Gas Can", "Sorry for the dust"));
     EXPECT_TRUE(Mailbox().Mails().at(1)->clamied);
 }
 
@@ -107,7 +115,7 @@ TEST_F(Mail, AStartLetterMustBeClaimedAndItsVipTimeIgnoresTheCount)
     EXPECT_FALSE(CanCloseLetter());
     Press("Claim");
     EXPECT_TRUE(CanCloseLetter());
-    EXPECT_EQ(Carried("Wood"), 25);
+    EXPECT_EQ(Carried("Wood"), Enclosed("Wood", "Hello There"));
     EXPECT_EQ(Carried("VIP1day"), 0);
 
     game.engine->clock.utc += 86400 - 60;
@@ -139,7 +147,7 @@ TEST_F(ServedMail, AClaimWhoseAnswerIsCutOffGrantsOnceAndARefusedOneNothing)
     Tap(*Shown<Button>("Claim"));
     game.Run(5);
     EXPECT_EQ(server.Requests("/claimed").size(), 2u);
-    EXPECT_EQ(Carried("Plank"), 10);
+    EXPECT_EQ(Carried("Plank"), Enclosed("Plank"));
 }
 
 TEST_F(ServedMail, AKillBeforeTheAnswerDoesNotCostTheGifts)
@@ -157,7 +165,7 @@ TEST_F(ServedMail, AKillBeforeTheAnswerDoesNotCostTheGifts)
         ASSERT_EQ(Shown<Button>("Claim") != nullptr, isOwed);
         if (isOwed) Press("Claim");
         game.Run(1);
-        EXPECT_EQ(Carried("Plank"), 10);
+        EXPECT_EQ(Carried("Plank"), Enclosed("Plank"));
     }
 }
 

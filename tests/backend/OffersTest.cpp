@@ -31,6 +31,15 @@ protected:
         this->Press("Close");
         this->game.Run(1);
     }
+    /// What the backend puts into one that runs.
+    static int Loot(std::string_view id, std::string_view item)
+    {
+        for (const OfferData& offer : Service().Offers())
+            for (const auto& loot : {offer.Loot.epicResources, offer.Loot.resources})
+                for (const auto& [name, count] : *loot)
+                    if (offer.ID == id && name == item) return count;
+        throw std::invalid_argument("There is no " + std::string(item) + " in it");
+    }
     static OfferData MadeUp(const std::string& header)
     {
         OfferData offer;
@@ -60,6 +69,8 @@ TEST_F(Offers, OneOpensAfterAStartAndWhatIsPaidIsGivenAlsoAfterARestart)
     EXPECT_FALSE(WaitForOffer(20));
 
     // He begins to buy the starter offer, and buys the other.
+    const int plates = Loot("metal", "Metal Plate"), screws = Loot("starter", "Screw"),
+              rubies = Loot("starter", "Ruby");
     Press("Gift");
     game.Run(0.5);
     EXPECT_TRUE(Reads("ENDS IN 1d 23h"));
@@ -71,7 +82,7 @@ TEST_F(Offers, OneOpensAfterAStartAndWhatIsPaidIsGivenAlsoAfterARestart)
     Press("Next");
     Press("$3.49");
     Press("Confirm");
-    EXPECT_EQ(Carried("Metal Plate"), 60);
+    EXPECT_EQ(Carried("Metal Plate"), plates);
     EXPECT_NEAR(GameplayRewardsService::SharedDataOf(GameplayRewardType::SuperHooverIap).AbilityTime, 259200, 1);
     EXPECT_EQ(game.CountLogged("vx_offer_purchase: metal | offer_metal"), 1);
     game.Run(1);
@@ -83,9 +94,9 @@ TEST_F(Offers, OneOpensAfterAStartAndWhatIsPaidIsGivenAlsoAfterARestart)
     game.KillAndRestart();
     game.Run(1);
     LocalStore::Get().Confirm("offer_starter");
-    EXPECT_EQ(Shopper::Gems(), gems + 100);
-    EXPECT_EQ(Carried("Screw"), 30);
-    EXPECT_EQ(Carried("Metal Plate"), 60);
+    EXPECT_EQ(Shopper::Gems(), gems + rubies);
+    EXPECT_EQ(Carried("Screw"), screws);
+    EXPECT_EQ(Carried("Metal Plate"), plates);
     ASSERT_TRUE(WaitForOffer(10));
     EXPECT_TRUE(Reads("Metal Offer")) << "a start shows the one with the highest priority";
 }

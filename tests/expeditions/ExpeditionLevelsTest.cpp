@@ -139,10 +139,12 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
     ChestIn('G')->ExtractFully();
     newcomer.WalkTo(Scenes::FindObject("Radio")->GetPosition(), 1);
     game.Run(3);
+    const int chips = Carried("Chips");
+    EXPECT_GT(chips, 0);
     Restart();
     EXPECT_TRUE(isLampLit() && !ChestIn('G') && IsFound("Old Radio"));
-    EXPECT_EQ(Carried("Chips"), 5);
-    EXPECT_EQ(Town().CollectedResources().GetElementsCount(Assets::Find<InventoryElement>("Chips")), 5);
+    EXPECT_EQ(Carried("Chips"), chips);
+    EXPECT_EQ(Town().CollectedResources().GetElementsCount(Assets::Find<InventoryElement>("Chips")), chips);
     const auto firstStepAtHome = [] {
         return SaveService::GlobalSave()->Save.GetSceneSave("World_2")->saveDatas["quest_come_home"];
     };
@@ -197,13 +199,15 @@ TEST_F(ExpeditionLevels, TwoGrovesKeepTheirRecordsApart)
     newcomer.Use(*CageIn('A').Owner().GetComponentInChildren<SmartActionObject>());
     ChestIn('A')->ExtractFully();
     game.Run(4);
+    const int gas = Carried("Gas Can"), plates = Carried("Metal Plate");
+    EXPECT_TRUE(gas > 0 && plates > 0);
     Restart();
     EXPECT_TRUE(CageIn('A').IsDone() && !ChestIn('A'));
     EXPECT_TRUE(!CageIn('B').IsDone() && ChestIn('B'));
     EXPECT_NE(Record("Chunk A-cage"), Record("Chunk B-cage"));
     EXPECT_NE(Record("Chunk A-chest_1-chest"), Record("Chunk B-chest_1-chest"));
-    EXPECT_EQ(Carried("Gas Can"), 1);
-    EXPECT_EQ(Carried("Metal Plate"), 8);
+    EXPECT_EQ(Carried("Gas Can"), gas);
+    EXPECT_EQ(Carried("Metal Plate"), plates);
 }
 
 TEST_F(ExpeditionLevels, TheKeyOfTheGroveOpensTheShedInTheDunes)

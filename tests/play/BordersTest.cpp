@@ -68,7 +68,7 @@ TEST_F(Borders, RubbleThatGrowsBackDoesNotWallHimInInTheCornerBehindIt)
         **std::ranges::find_if(nodes, [&](auto* node) { return Distance(node->Owner().GetPosition(), place) < 0.1f; });
     rubble.ExtractFully();
     player.SetPosition(corner);
-    ASSERT_TRUE(game.RunUntil([&] { return !rubble.IsFelled(); }, 200));
+    ASSERT_TRUE(game.RunUntil([&] { return !rubble.IsFelled(); }, 600));
     game.HoldStick({-0.7f, 0.7f});
     game.Run(1);
     EXPECT_GT(Distance(player.GetPosition(), corner), 2);

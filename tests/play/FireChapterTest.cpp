@@ -54,6 +54,7 @@ TEST_P(BurntEarly, TheStepOfTheLanePassesAsItBegins)
     if (GetParam()) Restart();
     EXPECT_EQ(Step().Owner().name, "Flamethrower");
 
+    Give("Gas Can", 1);
     PlayerRoot::Find()->SetPosition({10, 0, 22});
     newcomer.Burn(*Place("Barrel Vines").GetComponentInChildren<VineGroup>());
     EXPECT_TRUE(game.RunUntil([] { return Step().Owner().name == "Sickbay"; }, 15));

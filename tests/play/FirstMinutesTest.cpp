@@ -1,4 +1,5 @@
 #include "engine/canvas/controls/Slider.hpp"
+#include "engine/data/Assets.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/Line.hpp"
 #include "engine/render/ground/Ground.hpp"
@@ -7,6 +8,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/arrow/NavmeshArrow.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
+#include "resources/drops/RequirementDropLevel.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/sites/CraftableObject.hpp"
 #include "resources/sites/PlaceableItem.hpp"
@@ -28,6 +30,13 @@ std::vector<std::string> WhatIsBuilt()
 }
 
 int Carried(std::string_view item) { return Newcomer::Carried(*Item(item)); }
+
+int PlanksOfAChest()
+{
+    for (const auto& drop : Assets::Find<RequirementDropLevel>("Chest Drops")->GetNeededDropList(1))
+        if (drop.item->name == "Plank") return drop.count;
+    throw std::logic_error("There are none");
+}
 
 int Price(std::string_view site, std::string_view item)
 {
@@ -66,7 +75,7 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     Newcomer newcomer(game);
     for (const char* step : {"Come Home", "Dead Trees", "Campfire", "Rubble", "Workbench", "Old Chests", "Shelter"})
         ASSERT_EQ(newcomer.PlayTask(), TaskOf(step));
-    EXPECT_EQ(Carried("Plank"), 6) << "two from each chest";
+    EXPECT_EQ(Carried("Plank"), 3 * PlanksOfAChest());
     EXPECT_EQ(game.CountProblems(), 0);
 
     const int wood = Carried("Wood"), stone = Carried("Stone");
@@ -206,6 +215,11 @@ TEST(FirstMinutes, ACounterComesWithTheFirstMoneyOfItsKindAndStays)
 
 TEST(FirstMinutes, WheneverTheGameIsKilledItsLastSaveHoldsAllTheWood)
 {
+    const int allWood = [] {
+        const Game untouched;
+        return CountAllWood();
+    }();
+    ASSERT_GT(allWood, 0);
     Game game;
     StopRegrowth();
     std::vector<std::string> saves;
@@ -225,6 +239,6 @@ TEST(FirstMinutes, WheneverTheGameIsKilledItsLastSaveHoldsAllTheWood)
         Scenes::OnLoaded().Add(game.engine.get(), [](const std::string&) { StopRegrowth(); });
         ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
         game.Run(0.2);
-        ASSERT_EQ(CountAllWood(), 18 * 10) << "of 18 trees, in " << save;
+        ASSERT_EQ(CountAllWood(), allWood) << save;
     }
 }

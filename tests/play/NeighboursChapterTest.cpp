@@ -6,6 +6,7 @@
 #include "villagers/needs/VillagersStateService.hpp"
 #include "villagers/people/VillagerCollection.hpp"
 #include "villagers/people/VillagerState.hpp"
+#include "villagers/sickbay/SickbayConfig.hpp"
 #include "villagers/village/Dorm.hpp"
 
 class NeighboursChapter : public Chapter {
@@ -18,6 +19,10 @@ protected:
         for (const char* item : {"Wood", "Plank", "Stone", "Screw", "Metal Plate", "Cap", "Corn"}) Give(item, 100);
         Restart();
         PlayerRoot::Find()->SetPosition(place);
+    }
+    static int ThanksForHealing()
+    {
+        return Assets::Find<SickbayConfig>("Sickbay Config")->GetRewardCountFromLevel(0); // in chips
     }
 };
 
@@ -44,7 +49,7 @@ TEST_F(NeighboursChapter, ANewcomerBuildsTheSickbayAndHealsVeraWhoPaysWithChips)
     EXPECT_FALSE(Place("Vera").GetComponent<VillagerState>()->IsSick());
     game.Run(20);
     newcomer.WalkTo(Place("Sickbay/Ward/Chips").GetPosition(), 2);
-    EXPECT_TRUE(game.RunUntil([] { return Carried("Chips") == 5; }));
+    EXPECT_TRUE(game.RunUntil([] { return Carried("Chips") == ThanksForHealing(); }));
     EXPECT_EQ(Carried("First Aid Kit"), 0);
     EXPECT_EQ(game.CountProblems(), 0);
 }
@@ -64,7 +69,7 @@ TEST_F(NeighboursChapter, TheCameraComesCloseAsVeraThanksHimAndIsBackBeforeTheNe
     EXPECT_LT(Distance(camera, Place("Vera").GetPosition()), 12);
     ASSERT_TRUE(game.RunUntil([] { return !PlayerCameraPoint::IsCameraAway(); }, 4));
     EXPECT_TRUE(Step().IsDone());
-    EXPECT_EQ(Carried("Chips"), 5);
+    EXPECT_EQ(Carried("Chips"), ThanksForHealing());
 }
 
 TEST_F(NeighboursChapter, WhoHasSpentHisChipsIsLedToAPatientAlsoWhileNobodyFallsIllByHimself)

@@ -1,7 +1,9 @@
+#include "engine/data/Templates.hpp"
 #include "expeditions/Traveller.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "quests/tutorials/PanelTutorialWindow.hpp"
+#include "resources/pickups/PickUpResource.hpp"
 #include "save/user/UserData.hpp"
 #include "spots/SmartActionObject.hpp"
 
@@ -174,7 +176,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     game.Run(8);
     EXPECT_EQ(Step().Owner().name, "Radio Tower");
     EXPECT_FALSE(Scenes::FindComponent<PanelTutorialWindow>());
-    EXPECT_EQ(Carried("Chips"), 5);
+    EXPECT_EQ(Carried("Chips"), Templates::Find("Old Radio")->GetComponent<PickUpResource>()->resourceAmount());
     EXPECT_TRUE(Town().Level() == 1 && Town().EventName().empty());
     EXPECT_EQ(game.CountProblems(), 0);
 }

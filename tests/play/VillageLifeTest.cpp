@@ -15,6 +15,7 @@
 #include "villagers/needs/NeedMeters.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/sickbay/MedicalBed.hpp"
+#include "villagers/sickbay/SickbayConfig.hpp"
 #include "villagers/village/VillageManager.hpp"
 #include <set>
 
@@ -96,7 +97,9 @@ TEST_F(VillageLife, EachOfTheFourDoesAllThatHeCanAndNobodyStandsStuck)
     EXPECT_GT(capsForWater, 0);
     EXPECT_GT(Pile("Kitchen/Kitchen Caps").FillSlots(), 0);
     EXPECT_GT(Pile("Villager Shop/Shop/Shop Caps").FillSlots(), 0);
-    EXPECT_EQ(Pile("Sickbay/Ward/Chips").FillSlots() % 5, 0);
+    EXPECT_EQ(Pile("Sickbay/Ward/Chips").FillSlots() %
+                  Assets::Find<SickbayConfig>("Sickbay Config")->GetRewardCountFromLevel(0),
+              0);
     EXPECT_GT(Pile("Sickbay/Ward/Chips").FillSlots(), 0);
 }
 

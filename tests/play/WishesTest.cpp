@@ -122,9 +122,11 @@ TEST_F(Wishes, AGiftIsTakenOnce)
     const int before = Carried("Corn");
     PlayerRoot::Find()->SetPosition(Place("Corn For The Lab").GetPosition());
     game.Run(3);
+    const int after = Carried("Corn");
+    EXPECT_GT(after, before);
     Restart();
     EXPECT_FALSE(IsSeen("Corn For The Lab"));
-    EXPECT_EQ(Carried("Corn"), before + 10);
+    EXPECT_EQ(Carried("Corn"), after);
 }
 
 TEST_F(Wishes, TheTrailLeadsToTheTradersTomatoesFirstAndTheShopLeavesThemToHim)

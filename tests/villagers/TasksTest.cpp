@@ -110,7 +110,7 @@ TEST_F(Tasks, ConditionsSayYesFromTheMomentOn)
         {R"({ "IsCargoFull": "$Cargo" })", nothing,
          [] { Fill("Drinks", Get<ResourcesCargo>("Drinks").GetFreeSlotsCount()); }},
         {R"({ "IsInventoryFull": {} })", nothing,
-         [&] { _ada->GetComponent<CharacterInventory>()->AddInventoryItem(Item("Wood"), 30); }},
+         [&] { _ada->GetComponent<CharacterInventory>()->AddInventoryItem(Item("Wood"), 1000); }},
         {R"({ "IsPlayerInputEnabled": {} })", [] { User::GetInput().inputEnabled = false; },
          [] { User::GetInput().inputEnabled = true; }},
         {R"({ "IsArrivedToVillage": {} })", nothing,
