@@ -64,6 +64,7 @@ void Game::Launch(std::string_view save)
     engine = std::make_unique<Engine>();
     engine->clock.utc = _utc;
     Random::Seed(1);
+    Log::HideInfo(); // or nobody finds the warnings, and what has failed
     Log::AddSink([this](const Log::Message& message) { log.push_back(message); });
     Folders::Set(GAME_CONTENT, data);
     if (_onLaunch) _onLaunch(*engine);
