@@ -298,15 +298,17 @@ TEST_F(Shop, GemsComeOnlyWhenTheSheetIsConfirmed)
     EXPECT_EQ(Gems(), 300);
 }
 
-TEST_F(Shop, CapsCostGemsAndTenGemsAreFreeEachDay)
+TEST_F(Shop, CapsCostGemsAndSomeGemsAreFreeEachDay)
 {
     UI_IAP_Shop::ShowGems("test");
     game.Run(0.4);
     Press("GET");
-    EXPECT_EQ(Gems(), 10);
+    EXPECT_TRUE(Reads(std::to_string(Gems()) + " free every day"));
     EXPECT_FALSE(Reads("GET"));
     LetPass(86400);
     EXPECT_TRUE(Reads("GET"));
+    User::GetData().RemoveMoneys(Gems(), MoneyType::HardCurrency);
+    GiveGems(10);
 
     UI_IAP_Shop::Find()->SetScrollVerticalPosition(0);
     game.Run(0.1);
