@@ -60,14 +60,21 @@ void Newcomer::FollowHint()
     ActAt(WatchCameraAfterTap(*hint));
 }
 
+/// Of the foremost window; none when none is open.
+static Button* FindClosingButton()
+{
+    Button* foremost = nullptr;
+    for (const Element* element : Canvas::GetVisibleElements())
+        if (element->Owner().name == "Close" || element->Owner().name == "OK")
+            foremost = element->GetComponent<Button>();
+    return foremost;
+}
+
 void Newcomer::CloseWindows()
 {
     constexpr int mostWindows = 5;
     for (int window = 0; window < mostWindows && !HasSeenTheEnd(); ++window) {
-        Ref<Button> foremost;
-        for (const Element* element : Canvas::GetVisibleElements())
-            if (element->Owner().name == "Close" || element->Owner().name == "OK")
-                foremost = element->GetComponent<Button>();
+        const Ref<Button> foremost = FindClosingButton();
         if (!foremost) return;
         _game.ReleaseStick();
         _game.Run(0.4);
@@ -101,9 +108,17 @@ void Newcomer::AwaitClearSounds()
 Vector3 Newcomer::WatchCameraAfterTap(const Component& control)
 {
     const Ref<const Component> button = &control;
-    Tap(control);
-    const bool isShown = CameraStaticService::IsRunning();
-    _game.Run(1.5);
+    bool isShown = false;
+    const auto tap = [&] {
+        Tap(*button);
+        isShown = CameraStaticService::IsRunning();
+        _game.Run(1.5);
+    };
+    tap();
+    if (!isShown && FindClosingButton()) { // an offer has opened at that moment, and taken the tap
+        CloseWindows();
+        if (button) tap();
+    }
     if (isShown && !CameraStaticService::IsRunning()) { // something else has cut it short
         AwaitCamera();
         if (button) return WatchCameraAfterTap(*button);
