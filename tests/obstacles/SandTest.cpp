@@ -209,6 +209,7 @@ TEST_F(SandInNumbers, AHotGunFlashesCountsDownAndLeavesHimBeforeTheSand)
 
 TEST_F(SandInNumbers, FindsAndEnergyFollowWhatIsClearedAndTheRestSinksAboveNineTenths)
 {
+    *static_cast<float*>(Gun().GetType().FindField("_convertAreaToEnergyCoef")->In(&Gun())) = 0.15f;
     EquipmentItemSlot& gun = GiveGun();
     const Ref<SandPlaneGameplay> patch = &AddSquare();
     EXPECT_EQ(PlaneOf(*patch).startArea(), 25);
