@@ -10,6 +10,7 @@
 #include "expeditions/levels/generator/LocationGenerator.hpp"
 #include "expeditions/levels/goals/ExpeditionGoal.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
+#include "expeditions/travel/ExpeditionService.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
 #include "obstacles/barriers/Door.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
@@ -122,12 +123,15 @@ TEST_F(ExpeditionLevels, EachLayoutHasAWayFromTheBikeToAllThatItOffers)
         }
         EXPECT_EQ(game.CountProblems(), 0);
     }
-    for (const char* place : {"Loneranch", "Harrowton"}) {
-        const auto isCounted = [place](auto& layout) {
-            return layout.place == std::string_view(place) && std::isdigit(layout.level[0]);
+    for (ExpeditionData* place : Assets::FindAll<ExpeditionData>()) {
+        if (!place->ExpeditionScene().IsSet()) continue; // coming soon
+        const auto isOfThisPlace = [place](auto& layout) {
+            return place->name == layout.place + std::string(" Expedition") && std::isdigit(layout.level[0]);
         };
-        EXPECT_EQ(std::ranges::count_if(layouts, isCounted), ExpeditionTo(place).MaxLevels())
-            << "each layout of " << place << " needs a row above";
+        EXPECT_EQ(std::ranges::count_if(layouts, isOfThisPlace), place->MaxLevels())
+            << "each layout of " << place->name << " needs a row above";
+        EXPECT_EQ(std::ranges::count(DiNodeExternal::Get<ExpeditionService>()->Expeditions(), place), 1)
+            << "the ExpeditionService does not list " << place->name;
     }
 }
 
