@@ -117,9 +117,11 @@ private:
 
     void TapButton(const std::string& name)
     {
-        const Button* const button = Shown<Button>(name);
-        if (!button) throw std::invalid_argument("No button " + name + " is shown");
-        Tap(*button);
+        if (const Button* const button = Shown<Button>(name)) return Tap(*button);
+        std::string others;
+        for (const Element* element : ShownElements())
+            if (element->GetComponent<Button>()) others += (others.empty() ? "" : ", ") + element->Owner().name;
+        throw std::invalid_argument("No button " + name + " is shown; there are " + others);
     }
 
     void Look()
@@ -160,16 +162,28 @@ private:
         if (_words.empty()) throw std::invalid_argument("The last word lacks a value");
         return std::string(std::exchange(_words, _words.subspan(1)).front());
     }
-    float NextNumber() { return std::stof(Next()); }
+    float NextNumber()
+    {
+        const std::string word = Next();
+        float number = 0;
+        if (std::sscanf(word.c_str(), "%f", &number) < 1) throw std::invalid_argument(word + " is no number");
+        return number;
+    }
     Vector2 NextPair(char between)
     {
-        const std::string pair = Next();
-        return {std::stof(pair), std::stof(pair.substr(pair.find(between) + 1))};
+        const std::string word = Next();
+        Vector2 pair;
+        char found = 0;
+        if (std::sscanf(word.c_str(), "%f%c%f", &pair.x, &found, &pair.y) < 3 || found != between)
+            throw std::invalid_argument(word + " is no pair such as 46" + between + "24");
+        return pair;
     }
     Vector3 NextPlace()
     {
+        const std::string word = Next();
         Vector3 place;
-        std::sscanf(Next().c_str(), "%f,%f,%f", &place.x, &place.z, &place.y);
+        if (std::sscanf(word.c_str(), "%f,%f,%f", &place.x, &place.z, &place.y) < 2)
+            throw std::invalid_argument(word + " is no place such as 8,-27");
         return place;
     }
     SceneObject& NextObject()

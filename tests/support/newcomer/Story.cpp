@@ -11,7 +11,7 @@ std::string Newcomer::PlayTask()
     if (_temper == Temper::Wayward && !AwaitTask().empty()) Stray();
     const std::string task = AwaitTask();
     for (int hint = 0; !task.empty() && (hint == 0 || AwaitTask() == task); ++hint) {
-        if (hint == mostHints) GiveUp("he cannot do this: " + task);
+        if (hint == mostHints) GiveUp("the hint does not bring him on: " + task);
         FollowHint();
     }
     return task;
