@@ -2,6 +2,7 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/Slider.hpp"
+#include "engine/data/ContentFile.hpp"
 #include "engine/platform/Screen.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
@@ -19,6 +20,7 @@
 #include "save/user/UserData.hpp"
 #include "support/Item.hpp"
 #include "support/TestBalance.hpp"
+#include <regex>
 
 /// Counts what the test tells it, and may ask for items.
 class PanelTestCondition final : public Condition,
@@ -393,4 +395,28 @@ TEST_F(QuestPanel, RequirementsSurviveOddRecords)
     EXPECT_EQ(loaded[0]->Save(), R"({"requiredResources":[],"remainedResources":[],"IsComplete":true})");
     EXPECT_EQ(loaded[1]->Save(), saved.requirements[2].Json);
     EXPECT_EQ(loaded[2]->Save(), R"({"equipKey":"","equipLevel":0})");
+}
+
+/// Of the game itself. A number in a task would lie as soon as the step asks for another.
+TEST_F(QuestPanel, ATaskNamesNoNumberThatItsStepDoesNotAskFor)
+{
+    const std::regex taskKey(R"re("_localizationKeyQuest":"(\w+)")re"), anyNumber(R"(\d+)");
+    const Json languages[] = {ContentFile::ReadAll("texts/English"), ContentFile::ReadAll("texts/Russian")};
+    int tasks = 0;
+    const auto check = [&](const Json& file) {
+        const Json* const steps = file.Find("children");
+        for (const Json& step : steps ? steps->Items() : std::vector<Json>{}) {
+            const std::string content = step.Write();
+            std::smatch key;
+            if (!std::regex_search(content, key, taskKey)) continue;
+            ++tasks;
+            for (const Json& texts : languages) {
+                const std::string task = texts.Find(key[1].str())->AsText();
+                for (std::sregex_iterator number(task.begin(), task.end(), anyNumber), end; number != end; ++number)
+                    EXPECT_TRUE(std::regex_search(content, std::regex(":" + number->str() + "\\b"))) << task;
+            }
+        }
+    };
+    for (const std::string& path : ContentFile::FindAll("scenes/World_2/quests")) ContentFile(path).Read(check);
+    EXPECT_GT(tasks, 50);
 }
