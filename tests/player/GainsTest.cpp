@@ -9,7 +9,7 @@
 #include "ui/popups/CountIconPopup.hpp"
 #include "world/World.hpp"
 
-class GainsTest : TestBalance, public Clearing {
+class GainsTest : public Clearing {
 protected:
     static std::string Popups()
     {

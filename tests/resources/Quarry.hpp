@@ -3,9 +3,11 @@
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/SavedGame.hpp"
+#include "support/TestBalance.hpp"
 
-/// The game's real assets and templates in a bare scene, where a test puts up nodes and strikes them itself.
-class Quarry : public SavedGame {
+/// The game's real assets and templates in a bare scene, where a test puts up nodes and strikes them itself. Their
+/// numbers are the tests' own.
+class Quarry : TestBalance, public SavedGame {
 protected:
     Quarry();
 

@@ -3,10 +3,9 @@
 #include "resources/Quarry.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 #include "spare/BareFloor.hpp"
-#include "support/TestBalance.hpp"
 #include <gtest/gtest.h>
 
-struct NodeLooks : TestBalance, Quarry {};
+using NodeLooks = Quarry;
 
 TEST_F(NodeLooks, AModelForEachStepTakesTheFormersPlaceInAPuff)
 {

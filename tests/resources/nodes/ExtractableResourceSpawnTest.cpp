@@ -2,9 +2,8 @@
 #include "resources/Quarry.hpp"
 #include "resources/nodes/OptionalParamsCache.hpp"
 #include "resources/nodes/ResourcesGroup.hpp"
-#include "support/TestBalance.hpp"
 
-class Spawns : TestBalance, public Quarry {
+class Spawns : public Quarry {
 protected:
     static std::string Spawn(const std::string& original, int loadDistance = 0)
     {

@@ -7,10 +7,9 @@
 #include "kernel/assets/RootDatabase.hpp"
 #include "resources/Quarry.hpp"
 #include "resources/nodes/ResourcesToolsRequirements.hpp"
-#include "support/TestBalance.hpp"
 #include "world/World.hpp"
 
-class Nodes : TestBalance, public Quarry {
+class Nodes : public Quarry {
 protected:
     /// A copy of the template, with some of its members changed.
     ExtractableResource& OpenWith(const std::string& original, const std::string& members = "")
