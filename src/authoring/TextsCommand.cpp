@@ -41,6 +41,18 @@ static std::string FindBrokenChars(const Letters& letters)
     return broken;
 }
 
+/// Notes the keys that these texts lack. Not only labels name one, but also records, such as that of an item.
+static void NoteLackingKeys(std::string_view member, const Json& value, const Json& texts,
+                            std::set<std::string>& lacking)
+{
+    const bool isKey = value.Is(Json::Kind::Text) && member.find("ocalizationKey") != member.npos;
+    if (isKey && !value.AsText().empty() && !texts.Find(value.AsText())) lacking.insert(value.AsText());
+    if (value.Is(Json::Kind::List))
+        for (const Json& item : value.Items()) NoteLackingKeys(member, item, texts, lacking);
+    if (value.Is(Json::Kind::Object))
+        for (const auto& [name, inner] : value.Members()) NoteLackingKeys(name, inner, texts, lacking);
+}
+
 /// Lists the keys of the English texts that those of this language lack. One without any text has yet to come.
 static std::string FindLackingKeys(std::string_view language)
 {
@@ -86,8 +98,14 @@ void Commands::CheckTexts(std::ostream& out)
     const auto note = [&faults](const std::string& what, const std::string& lacking) {
         if (!lacking.empty()) faults += (faults.empty() ? "" : "\n") + what + lacking;
     };
+    std::set<std::string> unknown;
+    for (const auto& entry : finder.NewKeys()) unknown.insert(entry.key);
+    const Json english = ContentFile::ReadAll("texts/English");
+    for (const char* folder : {"assets", "includes", "scenes", "templates"})
+        for (const std::string& path : ContentFile::FindAll(folder))
+            ContentFile(path).Read([&](const Json& json) { NoteLackingKeys("", json, english, unknown); });
     std::string lacking, broken;
-    for (const auto& entry : finder.NewKeys()) lacking += " " + entry.key;
+    for (const std::string& key : unknown) lacking += " " + key;
     note("The English texts lack", lacking);
     for (const EnumName& language : NamesOf(MoravixLanguage{})) {
         note("The " + std::string(language.name) + " texts lack", FindLackingKeys(language.name));

@@ -156,13 +156,14 @@ TEST_F(CommandsTest, TheGamesTextsPassAndAMissingKeyOrLetterFails)
     Replace(content / "texts/English/settings.json", "settings_music", "settings_music_old");
     Replace(content / "texts/English/first_minutes.json", "quest_shelter", "quest_roof");
     Replace(content / "texts/English/trips.json", "quest_ride_home", "quest_home");
+    Replace(content / "texts/English/items.json", "item_wrench", "item_spanner");
     Files::Write(content / "texts/Deutsch/question.json", "{}");
     try {
         Run({"texts"});
         FAIL();
     } catch (const std::exception& error) {
-        EXPECT_STREQ(error.what(), "The English texts lack quest_ride_home quest_shelter settings_music\n"
-                                   "The Russian texts lack quest_roof settings_music_old quest_home\n"
+        EXPECT_STREQ(error.what(), "The English texts lack item_wrench quest_ride_home quest_shelter settings_music\n"
+                                   "The Russian texts lack quest_roof item_spanner settings_music_old quest_home\n"
                                    "No language is named Deutsch; there are English Russian German French Spanish "
                                    "Italian Portuguese Japanese Chinese Korean Ukrainian");
     }
