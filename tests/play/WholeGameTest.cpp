@@ -3,6 +3,7 @@
 #include "play/Chapter.hpp"
 #include <SDL.h>
 #include <regex>
+#include <set>
 
 using WholeGame = Chapter;
 
@@ -22,7 +23,7 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
     EXPECT_EQ(CountReported(R"(["hard_currency","outcome")"), 0) << "he has spent no gems";
 }
 
-/// In the other language, on a screen of the other shape.
+/// In the other language, on a screen of the other shape. What has no key there stays English.
 TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpright)
 {
     const std::string inEnglish = TaskOf("Green Valley");
@@ -31,11 +32,19 @@ TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpri
     ASSERT_NE(TaskOf("Green Valley"), inEnglish);
     game.frameLength = 0.05;
     Screen::Set({720, 1280});
+    std::set<std::string> english;
+    game.engine->onFrameEnd.Add(game.engine.get(), [&english, frame = 0]() mutable {
+        static const std::regex markOrKeys("<[^>]*>|WASD"), word("[A-Za-z]{2}");
+        if (++frame % 10 != 0) return;
+        for (const std::string& text : ShownTexts())
+            if (std::regex_search(std::regex_replace(text, markOrKeys, ""), word)) english.insert(text);
+    });
     std::string task;
     do {
         task = newcomer.PlayTask();
         ASSERT_NE(task, "") << "the story has ended";
     } while (task != TaskOf("Green Valley"));
+    EXPECT_EQ(english, std::set<std::string>{});
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
