@@ -156,6 +156,7 @@ TEST_F(SandInNumbers, TheGunComesOutOnceAndDigsAlikeAtEveryFrameRate)
         game.Run(0.5);
         GiveGun();
         Stand(beforeStreet);
+        const float pace = Scenes::FindComponent<MovementEngine>()->CurrentSpeed;
         int changes = 0;
         PushEast();
         for (double time = 0; time < 4; time += frame) {
@@ -170,7 +171,7 @@ TEST_F(SandInNumbers, TheGunComesOutOnceAndDigsAlikeAtEveryFrameRate)
         game.ReleaseStick();
         game.Run(2.5);
         EXPECT_FALSE(Gun().IsDigging());
-        EXPECT_EQ(Scenes::FindComponent<MovementEngine>()->CurrentSpeed, 5);
+        EXPECT_EQ(Scenes::FindComponent<MovementEngine>()->CurrentSpeed, pace);
         EXPECT_EQ(game.CountProblems(), 0);
     }
     for (const float share : dug) EXPECT_NEAR(share, dug[1], dug[1] * 0.15f);

@@ -117,6 +117,7 @@ TEST_F(Vines, WhatIsBurntStaysBurntAndOneCanClearsTheLane)
 {
     GiveFlamethrower();
     Give("Gas Can", 1);
+    const float pace = PlayerRoot::Find()->GetComponent<MovementEngine>()->CurrentSpeed;
     Stand(beforeLane);
     ASSERT_TRUE(game.RunUntil([] { return Group()->GetLostPercentHealth() > 0; }, 5));
     const auto& flames = *Group()->Owner().FindChild("Effects/Flames")->GetComponent<ParticleSystem>();
@@ -127,7 +128,7 @@ TEST_F(Vines, WhatIsBurntStaysBurntAndOneCanClearsTheLane)
     Stand(farAway);
     game.Run(1);
     EXPECT_FALSE(Tool().IsShow());
-    EXPECT_EQ(PlayerRoot::Find()->GetComponent<MovementEngine>()->CurrentSpeed, 5);
+    EXPECT_EQ(PlayerRoot::Find()->GetComponent<MovementEngine>()->CurrentSpeed, pace);
     const float lost = Group()->GetLostPercentHealth();
     const int fuel = Fuel().CurrentFuel();
     EXPECT_NEAR(fuel, 100 - lost * 110, 0.01);

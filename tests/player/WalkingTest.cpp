@@ -75,8 +75,9 @@ protected:
 TEST_F(Walking, HeStartsTurnsAndStopsAtOnceAndHisLegsKeepUp)
 {
     const Animator& animator = *player.GetComponent<Animator>();
+    const float pace = mover.CurrentSpeed;
     Walk({1, 0}, 0.05);
-    EXPECT_NEAR(mover.GetVelocity().x, 5, 0.01f);
+    EXPECT_NEAR(mover.GetVelocity().x, pace, 0.01f);
     Walk({1, 0}, 0.5);
     EXPECT_LT(Angle(player.Forward(), Vector3::right), 0.5f);
     EXPECT_GT(animator.GetFloat("move_z"), 0.95f);
@@ -85,13 +86,13 @@ TEST_F(Walking, HeStartsTurnsAndStopsAtOnceAndHisLegsKeepUp)
 
     User::GetInput().inputEnabled = false;
     game.Run(0.1);
-    EXPECT_NEAR(mover.GetVelocity().x, 5, 0.01f) << "the switch alone does not stop him";
+    EXPECT_NEAR(mover.GetVelocity().x, pace, 0.01f) << "the switch alone does not stop him";
     User::GetInput().inputEnabled = true;
     User::GetInput().Hold(player);
     EXPECT_EQ(mover.GetVelocity().x, 0);
     User::GetInput().LetGo(player);
     Walk({0.2f, 0}, 0.05);
-    EXPECT_NEAR(mover.GetVelocity().x, 2, 0.01f) << "a finger near the middle walks slowly";
+    EXPECT_NEAR(mover.GetVelocity().x, pace * 0.4f, 0.01f) << "a finger near the middle walks slowly";
 
     game.ReleaseStick();
     game.Run(0.05);
@@ -200,14 +201,15 @@ TEST_F(Walking, HisPaceFollowsAnAttributeAndGlidesToAnother)
 {
     auto& sync = *player.GetComponent<SyncSpeedInstruction>();
     BuffVariable& speed = *attributes.Find(Attribute::MovementSpeed);
+    const float halfway = (mover.CurrentSpeed + attributes.Find(Attribute::DiggingSand_MovementSpeed)->value()) / 2;
     sync.SmoothTransition(Attribute::DiggingSand_MovementSpeed, 0.5f);
     game.RunFrame(0.1), game.RunFrame(0.1), game.RunFrame(0.05);
     speed.SetBaseValue(7.5f);
-    EXPECT_NEAR(mover.CurrentSpeed, 3.5f, 0.001f) << "the glide owns the value";
+    EXPECT_NEAR(mover.CurrentSpeed, halfway, 0.001f) << "the glide owns the value";
 
     sync.SmoothTransitionToStartAttribute(0.2f);
     game.RunFrame(0.1);
-    EXPECT_NEAR(mover.CurrentSpeed, 5.5f, 0.001f) << "on from where the first one was";
+    EXPECT_NEAR(mover.CurrentSpeed, (halfway + 7.5f) / 2, 0.001f) << "on from where the first one was";
     game.Run(0.2);
     speed.SetMultiplicative(2);
     EXPECT_EQ(mover.CurrentSpeed, 15);
