@@ -10,7 +10,6 @@
 #include "ui/UIManager.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
-#include <algorithm>
 #include <gtest/gtest.h>
 
 /// The same player at the windows in which he crafts.

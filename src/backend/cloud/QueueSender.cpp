@@ -7,7 +7,6 @@
 #include "engine/time/Time.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "save/document/SaveStore.hpp"
-#include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
 

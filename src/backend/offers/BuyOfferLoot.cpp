@@ -1,6 +1,5 @@
 #include "backend/offers/BuyOfferLoot.hpp"
 #include "engine/platform/Log.hpp"
-#include "items/elements/InventoryElement.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"

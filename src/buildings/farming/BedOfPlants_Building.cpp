@@ -1,4 +1,3 @@
-#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "buildings/farming/PlantCell.hpp"
 #include "buildings/farming/PlantCellsController.hpp"

@@ -1,5 +1,4 @@
 #include "buildings/tree/TreeOfLife.hpp"
-#include "buildings/OwnLevels.hpp"
 #include "buildings/construction/Building.hpp"
 #include "buildings/tree/SpawnObjectsRadial.hpp"
 #include "buildings/tree/TreeConfig.hpp"

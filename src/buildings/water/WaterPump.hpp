@@ -6,7 +6,6 @@
 
 class Animator;
 class AudioSource;
-class Building;
 class CommonItem;
 class CountIconPopup;
 class Image;

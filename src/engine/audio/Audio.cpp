@@ -1,6 +1,5 @@
 #include "engine/audio/Audio.hpp"
 #include "engine/Engine.hpp"
-#include "engine/audio/AudioListener.hpp"
 #include "engine/platform/Log.hpp"
 #include <SDL.h>
 

@@ -1,6 +1,5 @@
 #include "engine/audio/Echo.hpp"
 #include "engine/audio/Filter.hpp"
-#include <algorithm>
 
 Echo::Echo(float rate, bool isRightEar)
 {

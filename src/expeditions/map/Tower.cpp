@@ -5,7 +5,6 @@
 #include "expeditions/map/ExpeditionMapService.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
-#include "items/equipment/EquipmentItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/hints/CameraCutaway.hpp"

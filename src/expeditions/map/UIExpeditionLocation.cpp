@@ -5,7 +5,6 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Button.hpp"
-#include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/render/OutlineEffect.hpp"
 #include "expeditions/map/DragTransform.hpp"
 #include "expeditions/map/ExpeditionMap3d.hpp"

@@ -1,7 +1,6 @@
 #pragma once
 #include "kernel/services/IService.hpp"
 #include "save/scenes/SceneReference.hpp"
-#include <array>
 
 /// Knows the scenes of the game by their roles. Also remembers which home the player was in last: expeditions lead back
 /// there.

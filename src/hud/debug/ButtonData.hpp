@@ -2,7 +2,6 @@
 #include "engine/object/SceneObject.hpp"
 #include <functional>
 
-class Image;
 class Sprite;
 class Text;
 

@@ -2,7 +2,6 @@
 #include "engine/data/Layers.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
-#include "obstacles/sand/SandPlane.hpp"
 #include "obstacles/sand/SandPlaneCollider.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
 

@@ -1,5 +1,4 @@
 #include "camera/CameraHandler.hpp"
-#include "engine/data/Scenes.hpp"
 #include "engine/render/Visual.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "kernel/objects/TweenUtilities.hpp"

@@ -3,7 +3,6 @@
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/actions/GameAction.hpp"
-#include "quests/tutorials/NewFeatureModel.hpp"
 #include "quests/tutorials/NewFeatureWindow.hpp"
 #include "ui/UIElementLoader.hpp"
 

@@ -1,4 +1,3 @@
-#include "engine/data/Scenes.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "items/inventory/CharacterInventory.hpp"

@@ -1,4 +1,3 @@
-#include "engine/data/Scenes.hpp"
 #include "expeditions/levels/spawns/KeySpawn.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "items/elements/CommonItem.hpp"

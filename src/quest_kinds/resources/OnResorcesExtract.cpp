@@ -1,4 +1,3 @@
-#include "engine/data/Scenes.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/resources/FellingCondition.hpp"

@@ -1,6 +1,5 @@
 #include "quest_kinds/upgrades/HolderCondition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
-#include "upgrades/IUpgradePanelHolder.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// Waits until a building has `_maxLevel`. The quest panel counts the levels from `_minLevel` on, and lists the price

@@ -1,6 +1,5 @@
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
-#include "kernel/services/IDiNode.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "obstacles/flamethrower/FlamethrowerActivateInteract.hpp"
 #include "obstacles/flamethrower/FlamethrowerFuel.hpp"

@@ -1,6 +1,4 @@
 #include "quests/branches/ConditionsGenerationConfig.hpp"
-#include "quests/actions/GameAction.hpp"
-#include "quests/conditions/Condition.hpp"
 #include <set>
 
 DESCRIBE(ConditionsGenerationConfig::ElementConfigSlot)

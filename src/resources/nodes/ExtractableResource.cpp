@@ -1,7 +1,4 @@
 #include "resources/nodes/ExtractableResource.hpp"
-#include "engine/audio/AudioClip.hpp"
-#include "engine/audio/AudioGroup.hpp"
-#include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/data/Layers.hpp"
 #include "engine/math/Random.hpp"

@@ -1,6 +1,5 @@
 #include "sdk/backend/JsonFields.hpp"
 #include <cctype>
-#include <cstdio>
 #include <ctime>
 
 const Json& JsonFields::Any(std::string_view name) const

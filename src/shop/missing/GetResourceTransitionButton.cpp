@@ -1,7 +1,6 @@
 #include "shop/missing/GetResourceTransitionButton.hpp"
 #include "engine/Engine.hpp"
 #include "engine/canvas/Image.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
 #include "shop/Shopper.hpp"
 #include "shop/gems/GemsCurrencyConfig.hpp"

@@ -2,7 +2,6 @@
 #include "engine/object/Component.hpp"
 #include "engine/object/SceneEvent.hpp"
 
-class UIGameplayRewardCooldownTimer;
 class UIGameplayRewardInfo;
 
 /// Shows two things over a `GameplayReward`: the popup in which the player takes the reward, and then the time until he

@@ -2,7 +2,6 @@
 #include "engine/time/Time.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
-#include "items/equipment/EquipmentItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/IDiNode.hpp"
 

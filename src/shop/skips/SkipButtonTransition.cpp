@@ -1,6 +1,5 @@
 #include "shop/skips/SkipButtonTransition.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
-#include "engine/canvas/drawing/Sprite.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "shop/Shopper.hpp"
 #include "shop/gems/GemsButtonController.hpp"

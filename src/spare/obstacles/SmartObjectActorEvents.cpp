@@ -1,6 +1,5 @@
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "items/equipment/CharacterEquipmentView.hpp"
-#include "items/equipment/EquipmentItem.hpp"
 #include "spots/SmartActionObject.hpp"
 
 /// Beside a spot: lets the moments of its action light the burner in the actor's hand.

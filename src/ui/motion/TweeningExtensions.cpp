@@ -5,7 +5,6 @@
 #include "kernel/space/MathFunctions.hpp"
 #include "kernel/utilities/Utilities.hpp"
 #include "ui/motion/DoMoveBezierAnchoredConfig.hpp"
-#include <algorithm>
 
 Sequence TweeningExtensions::DOBounce(SceneObject& object, float toScale, float defaultScale, float duration,
                                       ::Ease inBounce, ::Ease outBounce)

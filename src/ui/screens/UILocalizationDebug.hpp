@@ -2,7 +2,6 @@
 #include "sdk/MoravixLanguage.hpp"
 #include "ui/UIElement.hpp"
 
-class LocalizationConfig;
 class Text;
 
 /// A tester's window that shows the language and changes it. After a restart, the chosen language comes back only when

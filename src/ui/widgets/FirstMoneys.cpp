@@ -1,6 +1,5 @@
 #include "engine/canvas/Group.hpp"
 #include "save/SaveServicePrefs.hpp"
-#include "save/user/CurrencyData.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "ui/UIMoneys.hpp"

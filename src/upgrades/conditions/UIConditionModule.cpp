@@ -1,5 +1,4 @@
 #include "upgrades/conditions/UIConditionModule.hpp"
-#include "engine/canvas/drawing/Sprite.hpp"
 #include "ui/widgets/ButtonAccessController.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/conditions/ConditionModule.hpp"

@@ -9,7 +9,6 @@
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/panel/UpgradePanelFace.hpp"
 #include "upgrades/panel/UpgradePanelSale.hpp"
-#include "upgrades/popup/UP_Popup.hpp"
 
 static constexpr float panelOpenTime = 0.25f, panelCloseTime = 0.15f;
 

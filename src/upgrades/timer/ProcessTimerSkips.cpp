@@ -1,7 +1,6 @@
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/tables/CellText.hpp"
 #include "engine/platform/Log.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "sdk/MoravixSdk.hpp"
 #include "upgrades/IShop.hpp"
 #include "upgrades/timer/ISkipForGems.hpp"

@@ -7,7 +7,6 @@
 #include "engine/canvas/Group.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
-#include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/time/Tween.hpp"
 #include "kernel/collections/CollectionsExtensions.hpp"
 #include "kernel/space/CameraExtensions.hpp"

@@ -6,7 +6,6 @@
 #include "engine/data/Record.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
-#include "engine/render/Camera.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/space/CameraExtensions.hpp"

@@ -2,7 +2,6 @@
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
-#include "upgrades/conditions/IUP_Condition.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 #include "upgrades/timer/UP_Timer.hpp"

@@ -5,8 +5,6 @@
 #include "engine/platform/Log.hpp"
 #include "kernel/collections/CollectionsExtensions.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
-#include "save/SaveServicePrefs.hpp"
-#include "upgrades/UpgradePanelInfos.hpp"
 #include "villagers/people/VillagerCollection.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/village/Dorm.hpp"

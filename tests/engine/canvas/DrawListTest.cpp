@@ -4,7 +4,6 @@
 #include "engine/canvas/drawing/Icon.hpp"
 #include "engine/canvas/drawing/Symbol.hpp"
 #include "engine/data/Assets.hpp"
-#include <cmath>
 #include <gtest/gtest.h>
 
 namespace {

@@ -9,7 +9,6 @@
 #include "resources/stock/ResourcesCargo.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "support/newcomer/Looking.hpp"
-#include <algorithm>
 
 static const ExtractableResource& CropOf(const PlantCell& cell)
 {

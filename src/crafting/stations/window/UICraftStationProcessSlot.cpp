@@ -5,7 +5,6 @@
 #include "crafting/stations/CraftStationInstanceData.hpp"
 #include "crafting/stations/window/UICraftStationProcessSlotsHandler.hpp"
 #include "engine/canvas/Element.hpp"
-#include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/platform/Log.hpp"
 #include "ui/popups/CountIconPopup.hpp"
 #include "ui/widgets/UIResourceSlot.hpp"

@@ -1,6 +1,5 @@
 #include "engine/canvas/controls/PushSound.hpp"
 #include "engine/Engine.hpp"
-#include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioSource.hpp"
 
 DESCRIBE(PushSound) { FIELDS(_source); }

@@ -2,7 +2,6 @@
 #include "engine/canvas/drawing/DistanceField.hpp"
 #include "engine/math/Rect.hpp"
 #include <unordered_map>
-#include <utility>
 
 class Symbol;
 

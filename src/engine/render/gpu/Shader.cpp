@@ -4,7 +4,6 @@
 #include "engine/render/gpu/TextureUnits.hpp"
 #include <epoxy/gl.h>
 #include <fstream>
-#include <sstream>
 
 static std::string ReadShader(const std::string& file)
 {

@@ -1,5 +1,4 @@
 #include "engine/render/painters/MeshPainter.hpp"
-#include "engine/render/Mesh.hpp"
 #include "engine/render/gpu/TextureUnits.hpp"
 #include <epoxy/gl.h>
 

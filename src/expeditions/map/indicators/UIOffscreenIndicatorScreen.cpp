@@ -1,5 +1,4 @@
 #include "expeditions/map/indicators/UIOffscreenIndicatorScreen.hpp"
-#include "engine/canvas/Element.hpp"
 #include "engine/canvas/Group.hpp"
 #include "expeditions/map/indicators/UIOffscreenIndicator.hpp"
 

@@ -1,5 +1,4 @@
 #include "engine/animation/Animator.hpp"
-#include "engine/animation/Spline.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/platform/Log.hpp"
 #include "obstacles/machines/bulldozer/Bulldozer.hpp"

@@ -1,6 +1,5 @@
 #include "shop/packs/craft/CraftPackConfig.hpp"
 #include "engine/platform/Log.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "save/SaveServicePrefs.hpp"
 
 DESCRIBE(CraftPackConfig) {}

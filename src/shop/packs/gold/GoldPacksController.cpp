@@ -1,6 +1,5 @@
 #include "shop/packs/gold/GoldPacksController.hpp"
 #include "items/equipment/EquipmentItem.hpp"
-#include "items/inventory/CharacterInventoryCollection.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "shop/Shopper.hpp"
 #include <algorithm>

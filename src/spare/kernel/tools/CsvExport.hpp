@@ -2,7 +2,7 @@
 #include "engine/object/Type.hpp"
 #include <chrono>
 #include <filesystem>
-#include <optional>
+#include <variant>
 
 /// Collects rows of named cells and writes them as a comma-separated table:
 ///     table.AddRow();
