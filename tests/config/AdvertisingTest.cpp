@@ -1,7 +1,5 @@
 #include "config/ads/AdvertisingAdapter.hpp"
-#include "config/ads/MoravixAD.hpp"
 #include "engine/data/Assets.hpp"
-#include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>

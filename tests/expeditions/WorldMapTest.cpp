@@ -7,7 +7,6 @@
 #include "expeditions/map/ExpeditionTutorialService.hpp"
 #include "expeditions/map/UIExpeditionLocation.hpp"
 #include "expeditions/map/indicators/UIOffscreenIndicator.hpp"
-#include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"

@@ -4,7 +4,6 @@
 #include "engine/render/Camera.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
-#include "engine/time/Time.hpp"
 #include "kernel/canvas/ScrollRectExtension.hpp"
 #include "kernel/canvas/UIUtilities.hpp"
 #include "kernel/objects/AnimatorExtensions.hpp"

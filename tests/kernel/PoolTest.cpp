@@ -1,7 +1,6 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/data/Templates.hpp"
 #include "engine/data/TestContent.hpp"
-#include "engine/render/particles/ParticleSystem.hpp"
 #include "kernel/pools/PoolContainer.hpp"
 #include "kernel/pools/PoolInstance.hpp"
 #include "kernel/pools/PoolService.hpp"

@@ -9,7 +9,6 @@
 #include "save/user/UserSession.hpp"
 #include "support/Game.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
-#include "world/World.hpp"
 #include <gtest/gtest.h>
 
 TEST(Scene, ReportsTheTimeAwayOnceAndAfterEverybodyIsReady)

@@ -7,7 +7,6 @@
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/sites/PlaceableItem.hpp"
-#include "save/SaveService.hpp"
 #include "save/document/GlobalSave.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"

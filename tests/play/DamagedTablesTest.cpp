@@ -1,7 +1,6 @@
 #include "config/tables/RemoteConfigsCacheService.hpp"
 #include "config/tables/TableConfigBase.hpp"
 #include "engine/data/Assets.hpp"
-#include "engine/data/Json.hpp"
 #include "engine/data/Record.hpp"
 #include "engine/platform/Files.hpp"
 #include "items/inventory/CharacterInventory.hpp"

@@ -1,4 +1,3 @@
-#include "camera/CameraHandler.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/data/Assets.hpp"

@@ -2,7 +2,6 @@
 #include "buildings/water/WaterPump.hpp"
 #include "play/Chapter.hpp"
 #include "quests/AskedFor.hpp"
-#include "resources/stock/ResourcesCargo.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "support/ExpeditionLevels.hpp"

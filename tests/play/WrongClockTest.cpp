@@ -3,7 +3,6 @@
 #include "kernel/services/EventBus.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "shop/Customer.hpp"
-#include "shop/packs/contextual/ContextualPackService.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 #include "shop/rewards/chest/GoldChestSpawnService.hpp"
 #include "shop/store/IAPHandler.hpp"

@@ -1,8 +1,6 @@
 #include "engine/animation/AnimationClip.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/Record.hpp"
-#include "engine/render/Line.hpp"
-#include "items/equipment/EquipmentItem.hpp"
 #include "kernel/animation/AnimationGenericPlay.hpp"
 #include "player/Figures.hpp"
 #include "resources/pickups/EquipPickup.hpp"

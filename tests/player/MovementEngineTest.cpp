@@ -1,7 +1,5 @@
 #include "player/movement/MovementEngine.hpp"
-#include "engine/physics/Body.hpp"
 #include "player/Walker.hpp"
-#include "player/movement/GroundChecker.hpp"
 #include <gtest/gtest.h>
 
 TEST(MovementEngine, ModificatorsAreFoundByTheirExactClass)

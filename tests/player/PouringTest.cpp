@@ -1,5 +1,4 @@
 #include "engine/data/Scenes.hpp"
-#include "engine/time/Time.hpp"
 #include "player/PlayerAtWork.hpp"
 #include "resources/pickups/ItemView.hpp"
 #include "resources/sites/CraftableObject.hpp"

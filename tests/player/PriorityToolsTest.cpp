@@ -1,6 +1,5 @@
 #include "player/tools/PriorityTools.hpp"
 #include "engine/animation/Animator.hpp"
-#include "engine/data/Assets.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "player/PlayerAtWork.hpp"
 

@@ -4,7 +4,6 @@
 #include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
-#include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "hud/coming_soon/ComingSoonWindow.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/KindTest.hpp"

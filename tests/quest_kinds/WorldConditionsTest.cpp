@@ -1,7 +1,6 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/physics/MeshCollider.hpp"
 #include "engine/render/Visual.hpp"
-#include "items/equipment/EquipmentItemSlot.hpp"
 #include "obstacles/barriers/AnimatedBreakableObstacle.hpp"
 #include "obstacles/flamethrower/FlamethrowerActivateInteract.hpp"
 #include "obstacles/flamethrower/FlamethrowerFuel.hpp"

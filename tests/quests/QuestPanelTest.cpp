@@ -1,6 +1,5 @@
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/Image.hpp"
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/data/ContentFile.hpp"
 #include "engine/platform/Screen.hpp"

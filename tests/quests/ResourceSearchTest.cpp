@@ -1,5 +1,4 @@
 #include "camera/CameraHandler.hpp"
-#include "engine/render/Camera.hpp"
 #include "engine/render/Visual.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "player/Clearing.hpp"

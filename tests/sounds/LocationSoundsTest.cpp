@@ -3,7 +3,6 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/Json.hpp"
-#include "engine/data/Scenes.hpp"
 #include "engine/platform/Files.hpp"
 #include "resources/Quarry.hpp"
 #include "sounds/LocationSound.hpp"

@@ -3,7 +3,6 @@
 #include "items/equipment/VisualEffect.hpp"
 #include "sounds/people/CharacterMovements.hpp"
 #include "sounds/people/NPCMovements.hpp"
-#include "sounds/world/DistanceAttenuation.hpp"
 #include "sounds/world/HitObjects.hpp"
 #include "sounds/world/WallAnimation.hpp"
 #include "support/Game.hpp"

@@ -1,4 +1,3 @@
-#include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
 #include "spare/BareFloor.hpp"
 #include "spare/obstacles/ProceduralBorderEffect.hpp"

@@ -3,7 +3,6 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/WaitQueue.hpp"
 #include "save/scenes/AppVersion.hpp"
-#include "save/scenes/SceneLoadUtility.hpp"
 #include "sdk/LocalSdk.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>

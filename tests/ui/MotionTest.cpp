@@ -1,5 +1,4 @@
 #include "engine/canvas/Image.hpp"
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Record.hpp"
 #include "player/interaction/ShowComponent.hpp"
 #include "support/Game.hpp"

@@ -1,6 +1,5 @@
 #include "buildings/construction/Building.hpp"
 #include "buildings/construction/BuildingWall.hpp"
-#include "config/ads/AdvertisingAdapter.hpp"
 #include "engine/platform/Files.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "quests/hints/CameraStaticService.hpp"

@@ -1,7 +1,4 @@
-#include "camera/TransformFollower.hpp"
 #include "engine/render/ground/Ground.hpp"
-#include "quests/hints/CameraStaticService.hpp"
-#include "save/user/UserInput.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/conditions/UIConditionModule.hpp"
 #include "upgrades/looks/RecolorRadialTexture.hpp"

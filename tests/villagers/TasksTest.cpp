@@ -1,5 +1,3 @@
-#include "buildings/construction/Building.hpp"
-#include "buildings/water/WaterPump.hpp"
 #include "engine/behaviour/BehaviourTree.hpp"
 #include "engine/behaviour/BehaviourTreeOwner.hpp"
 #include "engine/behaviour/Blackboard.hpp"
@@ -10,7 +8,6 @@
 #include "resources/nodes/ResourceType.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
-#include "spots/SmartActionObject.hpp"
 #include "villagers/Village.hpp"
 #include "villagers/WorkPlaces.hpp"
 #include "villagers/village/VillageMarkers.hpp"

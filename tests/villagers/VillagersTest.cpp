@@ -20,7 +20,6 @@
 #include "villagers/needs/ActivateFromTimerModuleConfig.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
-#include "villagers/people/VillagerCollection.hpp"
 #include "villagers/village/Dorm.hpp"
 #include "villagers/village/VillageManager.hpp"
 #include "villagers/walking/AgentsQueue.hpp"

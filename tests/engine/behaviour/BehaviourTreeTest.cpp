@@ -1,7 +1,6 @@
 #include "engine/behaviour/BehaviourTree.hpp"
 #include "engine/Engine.hpp"
 #include "engine/behaviour/BehaviourTreeOwner.hpp"
-#include "engine/behaviour/Blackboard.hpp"
 #include "engine/behaviour/Properties.hpp"
 #include "engine/behaviour/Task.hpp"
 #include "engine/data/ContentReader.hpp"

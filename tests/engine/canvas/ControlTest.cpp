@@ -1,12 +1,10 @@
 #include "engine/canvas/Group.hpp"
-#include "engine/canvas/Mask.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/DropDown.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/canvas/controls/TextField.hpp"
 #include "engine/canvas/controls/Toggle.hpp"
-#include "engine/canvas/layout/LinearLayout.hpp"
 #include "support/CanvasTest.hpp"
 #include "support/Shown.hpp"
 

@@ -1,6 +1,5 @@
 #include "engine/Engine.hpp"
 #include "engine/physics/Body.hpp"
-#include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/ITriggerListener.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/physics/SphereCollider.hpp"

@@ -1,6 +1,5 @@
 #include "engine/platform/Window.hpp"
 #include "engine/Engine.hpp"
-#include "engine/data/Preferences.hpp"
 #include "engine/input/Keyboard.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Screen.hpp"

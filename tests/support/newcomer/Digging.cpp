@@ -1,4 +1,3 @@
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/time/Time.hpp"
 #include "obstacles/sand/SandPlane.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"

@@ -3,7 +3,6 @@
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/water/WaterPump.hpp"
 #include "buildings/work_places/Kitchen.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourcesCargo.hpp"

@@ -7,7 +7,6 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/render/Camera.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "obstacles/vines/VineGroup.hpp"
 #include "quests/hints/CameraStaticService.hpp"

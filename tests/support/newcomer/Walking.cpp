@@ -1,4 +1,3 @@
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/navigation/NavigationSurface.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/time/Time.hpp"
