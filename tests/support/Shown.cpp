@@ -3,6 +3,7 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/time/Jobs.hpp"
+#include "support/Flaws.hpp"
 #include <stdexcept>
 
 static void RunFrames(int count)
@@ -54,6 +55,7 @@ static const UIOffer* FindOfferOver(const Component& component)
 
 void Tap(const Component& component)
 {
+    if (const std::string flaws = FindFlaws(); !flaws.empty()) throw std::runtime_error(flaws);
     const Ref<const Component> aim = &component;
     if (const UIOffer* const offer = FindOfferOver(component)) {
         Tap(*offer->Owner().FindChild("Pivot/Card/Close")->GetComponent<Button>());

@@ -27,7 +27,8 @@ template <class T> T* Shown(std::string_view nameOrText, const SceneObject& of =
 /// Pixel in the middle of what the component's object shows.
 Vector2 PixelOf(const Component& component);
 
-// Both throw when no finger could reach the middle, since it is off the screen.
+// Both throw when no finger could reach the middle, since it is off the screen. `Tap` looks around first, and throws at
+// what `FindFlaws` tells.
 /// A finger touches the middle and is gone after two frames. An offer of the server, which may open at any moment
 /// after a start, is closed first if it lies there.
 void Tap(const Component& component);

@@ -60,7 +60,8 @@ std::string CheckUpgradePanelLevel::nameCondition() const
 
 Sprite* CheckUpgradePanelLevel::icon() const
 {
-    if (_upgradePanel) return _upgradePanel->GetLevelIcon(_lvl - 1);
+    // A place that is not there yet knows no levels.
+    if (Sprite* const ofLevel = _upgradePanel ? _upgradePanel->GetLevelIcon(_lvl - 1) : nullptr) return ofLevel;
     return _upgradePanelInfos ? _upgradePanelInfos->GetData(_type).sprite.Get() : Assets::Find<Sprite>("Blank");
 }
 
