@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.hpp"
+#include "engine/audio/AudioSource.hpp"
 #include "expeditions/Traveller.hpp"
 #include "obstacles/barriers/Door.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
@@ -57,6 +58,7 @@ TEST_F(Homes, ATraderWhoWasDugOutHasHisKeyReadAfterARestart)
     game.Run(0.1);
     const auto& leaves = *Scenes::FindComponent<Door>()->Owner().GetComponentInChildren<Animator>();
     EXPECT_EQ(leaves.GetCurrentState().name, "Opened") << "it swings only once";
+    EXPECT_FALSE(leaves.Owner().GetComponentInParent<AudioSource>()->IsPlaying());
     EXPECT_EQ(newcomer.ReadTask(), TaskOf("Seed Box"));
     newcomer.WalkTo(Scenes::FindObject("Seed Box(Clone)")->GetPosition(), 1);
     game.Run(2);

@@ -38,7 +38,8 @@ void Door::OnUpgrade()
 
 void Door::OpenDoorAnimation()
 {
-    if (_openSound) _openSound->Play();
     if (auto* const blocker = _pivot->GetComponentInChildren<Collider>()) blocker->SetEnabled(false);
-    _animation->Play(LevelReplay::IsUnderWay() ? "Opened" : "OpenDoor");
+    if (LevelReplay::IsUnderWay()) return _animation->Play("Opened");
+    if (_openSound) _openSound->Play();
+    _animation->Play("OpenDoor");
 }
