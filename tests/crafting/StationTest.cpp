@@ -1,4 +1,5 @@
 #include "crafting/Crafter.hpp"
+#include "crafting/radio/RadioSlotWindow.hpp"
 #include "crafting/radio/UICraftTableButton.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
 #include "crafting/stations/window/UICraftStationPopup.hpp"
@@ -192,11 +193,17 @@ TEST_F(StationTest, TabsFilterTheListAndWindowsLeaveNothingBehind)
 TEST_F(StationTest, TheListPointsAtANewStationOnce)
 {
     OrderThreeCans();
+    auto& workshop = *UIManager::GetModule<UICraftTable>(); // which he knows already
+    GivePriceOf(*Recipe("Plank Craft Table Recipe"));
+    workshop.OnCraftSlot(*workshop.FindSlot(Recipe("Plank Craft Table Recipe")));
     DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
     game.RunFrame();
     Press("Crafting");
-    EXPECT_TRUE(Reads("Laboratory") && Shown<Element>("Glove"));
-    Press("Open");
+    ASSERT_TRUE(Reads("Workshop") && Shown<Element>("Glove"));
+    const auto& row = *Shown<Element>("Glove")->Owner().GetComponentInParent<RadioSlotWindow>();
+    EXPECT_TRUE(Shown<Element>("Laboratory", row.Owner()));
+    Tap(*Shown<Button>("Open", row.Owner()));
+    game.Run(0.5);
     EXPECT_TRUE(Reads("In progress 3/3"));
     Press("Close");
     EXPECT_TRUE(Reads("Laboratory") && !Shown<Element>("Glove")) << "he has found it";
@@ -213,7 +220,7 @@ TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
     game.Run(1);
     const auto& finder = *table.GetComponent<ResourceFinder>();
     EXPECT_TRUE(finder.HasResource(Item("Gas Can")) && finder.HasToCraft(Item("Gas Can")));
-    EXPECT_TRUE(table.FindChild("Sign/Board/Large Gear")->IsActive());
+    EXPECT_TRUE(Shown<Element>("Large Gear", table));
     Lab().RemoveLostTime(*Lab().ProcessSlots().front(), CraftStationBehaviourData::ProcessSlotData::wholeTime);
     game.Run(0.1);
     EXPECT_FALSE(finder.HasToCraft(Item("Gas Can")));

@@ -168,4 +168,7 @@ TEST_F(ScrapyardChapter, TheAllTerrainVehicleGrowsWithItsLevelsAndKeepsThem)
     EXPECT_EQ(Panel("ATV Garage/Levels").CurrentLevel(), 1);
     EXPECT_EQ(Place("ATV Garage/ATV/Looks").GetChildren().size(), 2);
     EXPECT_TRUE(Place("ATV Garage/ATV/Looks").IsActiveInHierarchy());
+    game.Restart();
+    game.Run(0.5);
+    EXPECT_FALSE(Scenes::FindObject("ATV Assembly(Clone)")) << "it has long been assembled";
 }

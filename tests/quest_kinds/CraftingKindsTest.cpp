@@ -228,6 +228,8 @@ TEST_F(CraftingKindsTest, TheGiftOfAnAnnouncementArrivesOnceWheneverTheGameIsClo
     const Button& claim = *Shown<Button>("Claim");
     Tap(claim);
     Tap(claim);
+    game.Run(0.4);
+    EXPECT_TRUE(Shown<Element>("Flying Sprite(Clone)"));
     game.Run(2);
     EXPECT_FALSE(Shown<Button>("Claim"));
     game.KillAndRestart();

@@ -1,5 +1,6 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
 #include "engine/data/Assets.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/hints/CameraCutaway.hpp"
@@ -27,6 +28,7 @@ TEST(Tutorials, OnlyTouchesNearTheHandGetThroughAndAFilmTakesItAway)
     const Vector2 goal = *circle.FromScreen(PixelOf(menu));
     EXPECT_FALSE(circle.Contains(goal - Vector2{59, 0}));
     EXPECT_TRUE(circle.Contains(goal - Vector2{61, 0}));
+    EXPECT_EQ(TouchRouter::FindTarget(circle.ToScreen(goal - Vector2{61, 0})), &circle);
 
     window.ShowWindow({.showHandAnimation = true, .handTarget = menu.GetComponent<Element>()});
     game.Run(1);

@@ -312,7 +312,9 @@ TEST_F(Shop, CapsCostGemsAndSomeGemsAreFreeEachDay)
 
     UI_IAP_Shop::Find()->SetScrollVerticalPosition(0);
     game.Run(0.1);
-    for (const char* price : {"11", "5", "5", "5"}) Press(price);
+    for (const char* price : {"11", "5", "5"}) Press(price);
+    Tap(*Shown<Button>("5"));
+    EXPECT_TRUE(game.RunUntil([] { return Shown<Element>("Flying Sprite(Clone)"); }, 1)) << "to their counter";
     EXPECT_EQ(std::pair(Gems(), Caps()), std::pair(0, 200));
     IAPHandler::BuyGemsByTier(2);
     IAPHandler::BuyGemsByTier(6);

@@ -102,6 +102,7 @@ TEST_F(TradingPost, TheSellerFetchesWhatIsMissingAndOnlyThenServesTheCustomer)
     ASSERT_TRUE(game.RunUntil([] { return Stall().IsSelling(); }, 15));
     EXPECT_LT(Distance(Part("Seller").GetPosition(), Part("Sell Point").GetPosition()), 0.3f);
     const Ref<SceneObject> customer = Part("Customers").GetChildren().front().get();
+    EXPECT_LT(Distance(customer->GetPosition(), Part("Line/1").GetPosition()), 0.5f) << "at the counter";
     ASSERT_TRUE(AwaitSale());
     const int sold = 10 - Pile("Stone").FillSlots();
     EXPECT_GT(sold, 0);

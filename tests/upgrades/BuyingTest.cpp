@@ -52,7 +52,10 @@ TEST_F(Buying, TheWorkshopRisesBehindItsFenceAndStandsAfterARestart)
     workshop.onBuilding.Add(&workshop, [&] { ++builds; });
     Give("Wood", 12);
     Bag().OnSlotChanged.Add(&workshop, [&](const ChangeArgs& change) { source = change.place; });
+    const SceneObject& corner = Place("Workshop/Panel/Marks/Corners/1");
+    EXPECT_EQ(corner.GetScale(), Vector3()) << "its frame waits until he comes";
     StandAt(workshop.Owner());
+    EXPECT_GT(corner.GetScale().x, 0.9f);
     EXPECT_TRUE(Reads("12/10") && Reads("Workshop") && Reads("Build"));
 
     BuyAt(workshop.Owner());

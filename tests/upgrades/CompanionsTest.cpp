@@ -1,5 +1,6 @@
 #include "buildings/decor/BuildingDecorObject.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/render/ModelRenderer.hpp"
 #include "upgrades/Mills.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
@@ -62,6 +63,9 @@ TEST_F(Companions, DecorStandsDuringALevelUpAlsoAfterARestartAndGrassStays)
     PanelOf(mill).DebugBuy();
     game.Run(1);
     EXPECT_EQ(countSets(), 1u);
+    SceneObject& tools = Scenes::FindComponent<BuildingDecorObject>()->Owner();
+    for (const auto* piece : tools.GetComponentsInChildren<ModelRenderer>(SceneObject::Search::ActiveOnly))
+        EXPECT_GT(piece->GetBounds().Max().y, tools.GetPosition().y) << piece->Owner().name << " lies under the ground";
 
     game.Restart();
     const SceneObject& restored = AddMill(extras);

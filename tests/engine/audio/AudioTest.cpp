@@ -34,6 +34,7 @@ struct AudioTest : testing::Test {
         music.parent = &master;
         music.volume.name = "music volume";
         music.lowPass.name = "MusicLowpass";
+        music.highPass.name = "MusicHighPass";
         mixer.groups = {&master, &music};
         source.clip = &hum;
         source.group = &music;
@@ -261,6 +262,11 @@ TEST_F(AudioTest, NestedGroupsAreSteeredByNamedParameters)
     mixer.SetFloat("MusicLowpass", 110);
     EXPECT_LT(Hear().left / full, 0.05f);
     mixer.SetFloat("MusicLowpass", 22000);
+    mixer.SetFloat("MusicHighPass", 110);
+    EXPECT_GT(Hear().left / full, 0.4f);
+    mixer.SetFloat("MusicHighPass", 4400);
+    EXPECT_LT(Hear().left / full, 0.1f);
+    mixer.SetFloat("MusicHighPass", 10);
     mixer.SetFloat("music volume", -80);
     EXPECT_EQ(Hear().left, 0);
     EXPECT_EQ(mixer.GetFloat("music volume"), -80);
@@ -322,7 +328,14 @@ TEST_F(AudioTest, ARattleHasItsRhythmFromNotes)
     rattle.notes = {"f C4 . p C4:2"};
     rattle.step = 0.1f;
     hum.tones.clear();
-    hum.noises = {rattle};
+    SoundNoise hiss = rattle;
+    hiss.notes.clear();
+    hiss.start = 0.5f;
+    hiss.length = 0.08f;
+    hiss.lowest = 2000;
+    hiss.highest = 2500;
+    hum.noises = {rattle, hiss};
+    hum.length = 0.6f;
     const Samples samples = Synthesize(hum);
     const auto loudnessAt = [&](float seconds) {
         const int first = int(seconds * float(hum.rate)), count = hum.rate / 20;
@@ -335,6 +348,7 @@ TEST_F(AudioTest, ARattleHasItsRhythmFromNotes)
     EXPECT_NEAR(loudnessAt(0.22f) / loud, 0.5f, 0.05f);
     EXPECT_NEAR(loudnessAt(0.32f) / loud, 0.5f, 0.05f);
     EXPECT_LT(loudnessAt(0.42f), loud / 100);
+    EXPECT_NEAR(loudnessAt(0.52f) / loud, 1, 0.4f) << "a narrow band is as loud as a wide one";
 }
 
 TEST(MelodyTest, ReadsNotesChordsAndRests)

@@ -45,6 +45,7 @@ TEST_F(GroundTest, LitterGrowsWhereTheGroundSuitsIt)
             const Vector3 place = thing.pose.Translation();
             EXPECT_LT(Distance(place, {110, 2, -20}), 8.5f);
             EXPECT_TRUE(patch.bounds.Contains(place));
+            EXPECT_GT(thing.pose.TransformPoint(Vector3::up).y, place.y + 0.4f) << "it stands upright";
             ++count;
         }
     EXPECT_NEAR(count, 8 * 8 * std::numbers::pi, 40) << "one a square metre";

@@ -291,6 +291,11 @@ TEST_F(RendererTest, AFadedThingLetsTheBackgroundThrough)
     const Color ground = ColorAt(top);
     EXPECT_NEAR(faded.b, (solid.b + ground.b) / 2, 0.02f);
     EXPECT_NEAR(faded.r, (solid.r + ground.r) / 2, 0.02f);
+
+    thing.material.Set("_Alpha", 1);
+    thing.material.Set("_Lerp2Color", Color{0, 0, 0});
+    thing.material.Set("_Lerp2", 1);
+    EXPECT_LT(ColorAt(top).b, solid.b / 2) << "what is locked is dark";
 }
 
 TEST_F(RendererTest, PartsOfAModelFollowTheirJoints)

@@ -124,6 +124,8 @@ TEST_F(Nodes, AFelledTreeGrowsBackInTheTimeThatWasLeft)
     Wait(1);
     EXPECT_EQ(tree.GetStep(3)->Owner().GetLocalScale(), Vector3::one);
     EXPECT_EQ(Fell(tree, 10), std::vector<std::string>{"Wood 10"});
+    Wait(59);
+    EXPECT_TRUE(tree.IsFelled()) << "no sooner than the first time";
 }
 
 TEST_F(Nodes, AChestThatWasFoundFelledStillGivesItsPlanksLater)
