@@ -290,7 +290,8 @@ TEST_F(Sand, SandThatIsTooDeepSaysWhichGunItNeedsAndKeepsItsChips)
     gun.UpTierLevel();
     auto& deep = *Open("Deep Sand").GetComponentInChildren<SandPlaneGameplay>();
     game.Run(0.5);
-    expectRefusal(deep, {7.5f, 2.4f, 35.3f}, "lvl 3");
+    expectRefusal(deep, {5.2f, 2.4f, 35.3f}, "lvl 3");
+    EXPECT_LT(Newcomer::Position().x, 6.5f);
     EXPECT_EQ(Carried("Chips"), 0);
 
     const int chips =
