@@ -5,11 +5,17 @@
 #include <cstdio>
 #include <set>
 
-/// Boxes that need no picture have a colour of their own.
-static bool LacksPicture(const Element& element)
+static bool HasPicture(const Element* element)
 {
-    const auto* const image = dynamic_cast<const Image*>(&element);
-    return image && !image->GetSprite() && image->GetColor() == Color{};
+    const auto* const image = dynamic_cast<const Image*>(element);
+    return image && image->GetSprite();
+}
+
+/// Boxes that need no picture have a colour of their own.
+static bool LacksPicture(const Element* element)
+{
+    const auto* const image = dynamic_cast<const Image*>(element);
+    return image && !HasPicture(image) && image->GetColor() == Color{};
 }
 
 /// "40/10" in red, or "0/10" in green.
@@ -30,10 +36,12 @@ std::string FindFlaws()
 {
     std::string flaws;
     std::set<std::pair<const SceneObject*, std::string>> names; // each with the object that holds the row
-    for (const Element* element : ShownElements()) {
+    const auto shown = ShownElements();
+    const bool isBareCanvas = std::ranges::none_of(shown, HasPicture); // of a test
+    for (const Element* element : shown) {
         if (!Rect{{}, Screen::Size()}.Contains(PixelOf(*element))) continue;
         const SceneObject& object = element->Owner();
-        if (LacksPicture(*element)) flaws += object.GetPath() + " has no picture. ";
+        if (!isBareCanvas && LacksPicture(element)) flaws += object.GetPath() + " has no picture. ";
         const auto* const text = dynamic_cast<const Text*>(element);
         if (!text) continue;
         const std::string& words = text->GetText();
