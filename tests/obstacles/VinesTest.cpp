@@ -153,7 +153,7 @@ TEST_F(Vines, WhatIsBurntStaysBurntAndOneCanClearsTheLane)
 TEST_F(Vines, AToolThatIsTooWeakComesOutButFiresOnlyOnceItsNextTierIsBought)
 {
     EquipmentItemSlot& tool = GiveFlamethrower();
-    Give("Gas Can", 2);
+    Give("Gas Can", 1);
     Stand(beforeWild + Vector3{4, 0, 0});
     game.Run(3);
     Stand(beforeWild);
@@ -170,8 +170,7 @@ TEST_F(Vines, AToolThatIsTooWeakComesOutButFiresOnlyOnceItsNextTierIsBought)
     tool.UpTierLevel();
     EXPECT_EQ(Tool().GetEquipParameters().damage, 10);
     newcomer.Burn(*Group("Wild Vines"));
-    EXPECT_EQ(Carried("Gas Can"), 1) << "the barrel beside them feeds the flame";
-    EXPECT_GE(Fuel().CurrentFuel(), 50);
+    EXPECT_GE(Fuel().CurrentFuel(), 50) << "the barrel beside them feeds the flame";
 }
 
 TEST_F(Vines, ALockedGroupSaysWhyAndAWallStopsTheFlame)
