@@ -37,10 +37,7 @@ static const UIResourceSlot* FindLacking(const SceneObject& offer)
     return nullptr;
 }
 
-static bool IsWindowOpen()
-{
-    return Shown<Button>("Close");
-}
+static bool IsWindowOpen() { return Shown<Button>("Close"); }
 
 void Newcomer::OrderAt(const ResourceFinder& station)
 {
