@@ -2,20 +2,15 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/platform/Screen.hpp"
 #include "support/Shown.hpp"
+#include "ui/UIManager.hpp"
 #include <cstdio>
 #include <set>
 
-static bool HasPicture(const Element* element)
-{
-    const auto* const image = dynamic_cast<const Image*>(element);
-    return image && image->GetSprite();
-}
-
 /// Boxes that need no picture have a colour of their own.
-static bool LacksPicture(const Element* element)
+static bool LacksPicture(const Element& element)
 {
-    const auto* const image = dynamic_cast<const Image*>(element);
-    return image && !HasPicture(image) && image->GetColor() == Color{};
+    const auto* const image = dynamic_cast<const Image*>(&element);
+    return image && !image->GetSprite() && image->GetColor() == Color{};
 }
 
 /// "40/10" in red, or "0/10" in green.
@@ -34,14 +29,13 @@ static bool IsName(std::string_view text)
 
 std::string FindFlaws()
 {
+    if (!UIManager::GetInstance()) return {}; // a bare canvas of a test needs no pictures
     std::string flaws;
     std::set<std::pair<const SceneObject*, std::string>> names; // each with the object that holds the row
-    const auto shown = ShownElements();
-    const bool isBareCanvas = std::ranges::none_of(shown, HasPicture); // of a test
-    for (const Element* element : shown) {
+    for (const Element* element : ShownElements()) {
         if (!Rect{{}, Screen::Size()}.Contains(PixelOf(*element))) continue;
         const SceneObject& object = element->Owner();
-        if (!isBareCanvas && LacksPicture(element)) flaws += object.GetPath() + " has no picture. ";
+        if (LacksPicture(*element)) flaws += object.GetPath() + " has no picture. ";
         const auto* const text = dynamic_cast<const Text*>(element);
         if (!text) continue;
         const std::string& words = text->GetText();
