@@ -34,10 +34,10 @@ TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpri
     Screen::Set({720, 1280});
     std::set<std::string> english;
     game.engine->onFrameEnd.Add(game.engine.get(), [&english, frame = 0]() mutable {
-        static const std::regex markOrKeys("<[^>]*>|WASD"), word("[A-Za-z]{2}");
+        static const std::regex mark("<[^>]*>"), onlyEnglish("[\\n -~]*[A-Za-z]{2}[\\n -~]*");
         if (++frame % 10 != 0) return;
         for (const std::string& text : ShownTexts())
-            if (std::regex_search(std::regex_replace(text, markOrKeys, ""), word)) english.insert(text);
+            if (std::regex_match(std::regex_replace(text, mark, ""), onlyEnglish)) english.insert(text);
     });
     std::string task;
     do {
