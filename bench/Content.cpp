@@ -1,11 +1,10 @@
 #include "Content.hpp"
 #include "engine/platform/Folders.hpp"
+#include "support/NewFolder.hpp"
 #include <fstream>
-#include <unistd.h>
 
-Content::Content() : _folder(std::filesystem::temp_directory_path() / ("benchmark-" + std::to_string(getpid())))
+Content::Content() : _folder(NewFolder())
 {
-    std::filesystem::create_directories(_folder);
     std::filesystem::create_directory_symlink(std::filesystem::path(GAME_CONTENT) / "shaders", _folder / "shaders");
 }
 

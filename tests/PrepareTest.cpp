@@ -1,8 +1,8 @@
 #include "engine/platform/Files.hpp"
+#include "support/NewFolder.hpp"
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -16,7 +16,7 @@ static void WriteCommand(const fs::path& file, const std::string& script)
 /// what the player reads below the list of packages, the commands for apt-get in between, and the exit code.
 static std::string Prepare(const std::string& aptGet)
 {
-    const fs::path folder = fs::temp_directory_path() / ("prepare-" + std::to_string(getpid()));
+    const fs::path folder = NewFolder();
     fs::create_directories(folder / "tools");
     fs::copy("tools/prepare", folder / "tools");
     const std::pair<const char*, std::string> commands[] = {{"apt-get", "echo \"$2\" >>log; " + aptGet},
@@ -45,8 +45,7 @@ TEST(Prepare, WaitsForAnotherProgramThatInstallsPackagesButNotAfterAnotherFault)
 
 TEST(Prepare, TheGameStartsThroughALinkToItsCommandAndAfterItsFolderHasMoved)
 {
-    const fs::path folder = fs::temp_directory_path() / ("play-" + std::to_string(getpid())),
-                   game = folder / "Мои игры";
+    const fs::path folder = NewFolder(), game = folder / "Мои игры";
     fs::create_directories(game / "tools");
     fs::copy("play", game);
     fs::copy("tools/prepare", game / "tools");

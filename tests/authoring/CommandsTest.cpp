@@ -1,11 +1,11 @@
 #include "authoring/Commands.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/platform/Files.hpp"
+#include "support/NewFolder.hpp"
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <sstream>
 #include <thread>
-#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -13,7 +13,7 @@ namespace {
 
 /// A designer with a copy of the game's content.
 struct CommandsTest : testing::Test {
-    const fs::path folder = fs::temp_directory_path() / ("settlement-commands-" + std::to_string(getpid()));
+    const fs::path folder = NewFolder();
     const fs::path content = folder / "content";
     const std::string file = folder / "table.json";
     std::ostringstream out;

@@ -6,8 +6,8 @@
 #include "engine/time/Jobs.hpp"
 #include "save/document/GlobalSave.hpp"
 #include "save/migration/MigrationAction.hpp"
+#include "support/NewFolder.hpp"
 #include <algorithm>
-#include <unistd.h>
 
 namespace {
 struct NoMigrations final : Asset, IMigrationConfig {
@@ -17,9 +17,7 @@ struct NoMigrations final : Asset, IMigrationConfig {
 DESCRIBE(NoMigrations) {}
 }
 
-SavedGame::SavedGame()
-    : folder(std::filesystem::temp_directory_path() / ("settlement-" + std::to_string(getpid()))),
-      file(folder / "data/Saves/save_default.json")
+SavedGame::SavedGame() : folder(NewFolder()), file(folder / "data/Saves/save_default.json")
 {
     WriteContent("game.json", R"({ "version": "1.0", "scenes": ["Preload", "World"] })");
     WriteContent("assets/Core Configurations/database.json", R"([ { "name": "Root Database", "Database": { "_data": [

@@ -12,24 +12,17 @@
 #include "engine/time/Jobs.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "support/NewFolder.hpp"
 #include "support/RequireStep.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UIRateUs.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <algorithm>
-#include <unistd.h>
 
 namespace fs = std::filesystem;
 
-static fs::path MakeDataFolder()
-{
-    std::string name = (fs::temp_directory_path() / "settlement-XXXXXX").string();
-    if (!mkdtemp(name.data())) throw std::runtime_error("No folder for the game's data");
-    return name;
-}
-
 Game::Game(std::string_view save, std::function<void(Engine&)> onLaunch)
-    : data(MakeDataFolder()), saveFile(data / "Saves/save_default.json"), _onLaunch(std::move(onLaunch))
+    : data(NewFolder()), saveFile(data / "Saves/save_default.json"), _onLaunch(std::move(onLaunch))
 {
     Start(save);
 }

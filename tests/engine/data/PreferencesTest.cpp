@@ -1,12 +1,12 @@
 #include "engine/data/Preferences.hpp"
 #include "TestContent.hpp"
+#include "support/NewFolder.hpp"
 #include <gtest/gtest.h>
 
 namespace {
 
 struct PreferencesTest : testing::Test {
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("preferences-" + std::to_string(getpid()));
+    const std::filesystem::path folder = NewFolder();
 
     ~PreferencesTest() override { std::filesystem::remove_all(folder); }
     void Run(const std::function<void(Engine&)>& play)

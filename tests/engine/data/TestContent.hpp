@@ -1,14 +1,13 @@
 #pragma once
 #include "engine/Engine.hpp"
 #include "engine/platform/Folders.hpp"
+#include "support/NewFolder.hpp"
 #include <fstream>
-#include <unistd.h>
 
 /// A running game on a content folder of the test's own.
 class TestContent {
     struct Folder {
-        const std::filesystem::path path =
-            std::filesystem::temp_directory_path() / ("settlement-" + std::to_string(getpid()));
+        const std::filesystem::path path = NewFolder();
         ~Folder() { std::filesystem::remove_all(path); }
     };
     const Folder _folder; ///< ends after the engine, whose end writes the preferences

@@ -1,12 +1,13 @@
 #include "engine/platform/Application.hpp"
 #include "engine/platform/Log.hpp"
+#include "support/NewFolder.hpp"
 #include <cstdio>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
 TEST(Application, OutlivesThoseWhoReadItsLog)
 {
-    const std::filesystem::path data = std::filesystem::temp_directory_path() / ("unread-" + std::to_string(getpid()));
+    const std::filesystem::path data = NewFolder();
     RunApplication({.isHeadless = true, .frames = 1, .data = data});
     std::filesystem::remove_all(data);
 

@@ -3,14 +3,13 @@
 #include "engine/input/Keyboard.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Screen.hpp"
+#include "support/NewFolder.hpp"
 #include <SDL.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 /// Without a display the library stands in for one of 1024x768. It cannot maximise a window.
 struct WindowTest : testing::Test {
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("window-" + std::to_string(getpid()));
+    const std::filesystem::path folder = NewFolder();
 
     ~WindowTest() override { std::filesystem::remove_all(folder); }
     /// Returns its size. `resize`: what he makes of it.
