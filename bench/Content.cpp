@@ -1,11 +1,12 @@
 #include "Content.hpp"
+#include "engine/platform/Application.hpp"
 #include "engine/platform/Folders.hpp"
 #include "support/NewFolder.hpp"
 #include <fstream>
 
 Content::Content() : _folder(NewFolder())
 {
-    std::filesystem::create_directory_symlink(std::filesystem::path(GAME_CONTENT) / "shaders", _folder / "shaders");
+    std::filesystem::create_directory_symlink(FindContent() / "shaders", _folder / "shaders");
 }
 
 Content::~Content() { std::filesystem::remove_all(_folder); }

@@ -3,6 +3,7 @@
 #include "buildings/work_places/Shop.hpp"
 #include "engine/canvas/Canvas.hpp"
 #include "engine/data/Scenes.hpp"
+#include "engine/platform/Application.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "items/inventory/CharacterInventory.hpp"
@@ -151,7 +152,7 @@ std::string PlayTask(Game& game, Newcomer& newcomer, const std::string& picture)
 try {
     return newcomer.PlayTask();
 } catch (const std::runtime_error&) {
-    game.Screenshot(GAME_CONTENT "/../build/" + picture + ".png");
+    game.Screenshot(FindContent() / "../build" / (picture + ".png"));
     throw;
 }
 

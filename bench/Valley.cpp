@@ -5,6 +5,7 @@
 #include "buildings/work_places/Kitchen.hpp"
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/platform/Application.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Renderer.hpp"
@@ -96,7 +97,7 @@ static double MeasureStart(const std::filesystem::path& data)
 {
     const Stopwatch watch;
     Engine engine;
-    Folders::Set(GAME_CONTENT, data);
+    Folders::Set(FindContent(), data);
     Window window(Window::Kind::Headless, "Benchmark", {1280, 720});
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);

@@ -3,6 +3,7 @@
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/math/Random.hpp"
+#include "engine/platform/Application.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Screen.hpp"
@@ -59,7 +60,7 @@ void Game::Launch(std::string_view save)
     Random::Seed(1);
     Log::HideInfo(); // or nobody finds the warnings, and what has failed
     Log::AddSink([this](const Log::Message& message) { log.push_back(message); });
-    Folders::Set(GAME_CONTENT, data);
+    Folders::Set(FindContent(), data);
     if (_onLaunch) _onLaunch(*engine);
     // Hardly any test is about the opening.
     Scenes::OnUnloaded().Add(&engine->Root(),

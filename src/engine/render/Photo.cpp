@@ -3,7 +3,7 @@
 #include "engine/render/Camera.hpp"
 #include "engine/render/RenderTexture.hpp"
 #include "engine/render/Renderer.hpp"
-#include <stb/stb_image_write.h>
+#include <png.h>
 
 std::optional<Photo> Photo::Take(Camera& camera, int width, int height)
 {
@@ -25,7 +25,13 @@ std::optional<Photo> Photo::Of(const RenderTexture& target)
 
 void Photo::SaveAsPng(const std::filesystem::path& file) const
 {
-    stbi_flip_vertically_on_write(1);
-    if (!stbi_write_png(file.c_str(), width, height, channels, pixels.data(), width * channels))
-        throw std::runtime_error("Cannot write the picture " + file.string());
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = width;
+    image.height = height;
+    image.format = PNG_FORMAT_RGB;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    const int toUpperRow = -width * channels;
+    if (!png_image_write_to_file(&image, file.c_str(), false, pixels.data(), toUpperRow, nullptr))
+        throw std::runtime_error("Cannot write the picture " + file.string() + ": " + image.message);
 }

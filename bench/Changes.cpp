@@ -1,0 +1,224 @@
+// Lays the films of two versions side by side, and tells what has changed for a player. docs/content/tools.md shows
+// how.
+#include "Benchmark.hpp"
+#include "PictureDifference.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/platform/Files.hpp"
+#include <algorithm>
+#include <cstdio>
+#include <future>
+#include <set>
+
+namespace {
+
+namespace fs = std::filesystem;
+
+/// Amounts and timers change all the time.
+std::string WithoutNumbers(std::string text)
+{
+    std::erase_if(text, [](unsigned char letter) { return std::isdigit(letter); });
+    return text;
+}
+
+struct Change {
+    std::string text;
+    fs::path before{}, after{}; ///< pictures; may be empty
+};
+
+/// Each change once, with all tasks in which it is met.
+class ChangeList {
+public:
+    void Add(const Change& change, const std::string& task)
+    {
+        const auto known = std::ranges::find(_lines, WithoutNumbers(change.text), &Line::key);
+        Line& line = known != _lines.end() ? *known : _lines.emplace_back(WithoutNumbers(change.text), change);
+        if (std::ranges::count(line.tasks, task) == 0) line.tasks.push_back(task);
+    }
+
+    void Print() const
+    {
+        for (const Line& line : _lines) std::puts(line.Write().c_str());
+        if (_lines.empty()) std::puts("Nothing has changed for a player.");
+    }
+
+    void WritePage(const fs::path& file) const
+    {
+        std::string page = "<!doctype html><meta charset=utf-8><title>Changes</title><style>img{max-width:48%}</style>";
+        for (const Line& line : _lines) {
+            page += "<h2>" + line.Write() + "</h2>\n";
+            for (const fs::path& picture : {line.change.before, line.change.after})
+                if (!picture.empty())
+                    page += "<img src=\"" + fs::relative(picture, file.parent_path()).string() + "\">\n";
+        }
+        Files::Write(file, page);
+    }
+
+private:
+    struct Line {
+        std::string key;
+        Change change;
+        std::vector<std::string> tasks{};
+
+        std::string Write() const
+        {
+            constexpr std::size_t named = 3;
+            std::string text = change.text;
+            for (std::size_t i = 0; i < std::min(tasks.size(), named); ++i) text += (i == 0 ? ": " : ", ") + tasks[i];
+            return tasks.size() > named ? text + " and " + std::to_string(tasks.size() - named) + " more" : text;
+        }
+    };
+    std::vector<Line> _lines;
+};
+
+/// One task, as a version has filmed it.
+struct Film {
+    explicit Film(const fs::path& folder)
+        : folder(folder), task(folder.filename().string().substr(4)),
+          content(Json::Parse(Files::Read(folder / "film.json")))
+    {}
+    const std::vector<Json>& Get(std::string_view list) const { return content.Find(list)->Items(); }
+
+    fs::path folder;
+    std::string task; ///< its name
+    Json content;
+};
+
+using Films = std::vector<Film>;
+
+Films ReadFilms(const fs::path& folder)
+{
+    std::set<fs::path> tasks;
+    for (const auto& entry : fs::directory_iterator(folder))
+        if (entry.is_directory()) tasks.insert(entry.path());
+    return {tasks.begin(), tasks.end()};
+}
+
+std::set<std::string> Collect(const Films& films, std::string_view list)
+{
+    std::set<std::string> all;
+    for (const Film& film : films)
+        for (const Json& entry : film.Get(list)) all.insert(WithoutNumbers(entry.AsText()));
+    return all;
+}
+
+/// Tells what stands in this list of a film, and nowhere in those of the other version.
+void AddNews(const Films& films, const Films& others, std::string_view list, const std::string& start,
+             ChangeList& changes)
+{
+    const std::set<std::string> known = Collect(others, list);
+    for (const Film& film : films)
+        for (const Json& entry : film.Get(list))
+            if (!known.contains(WithoutNumbers(entry.AsText())))
+                changes.Add({start + " \"" + entry.AsText() + '"'}, film.task);
+}
+
+/// Tells the sounds of which some part is louder or shriller than before.
+void AddSounds(const fs::path& before, const fs::path& after, ChangeList& changes)
+{
+    constexpr int audible = 300; // of 32767
+    const Json old = Json::Parse(Files::Read(before / "sounds.json")),
+               now = Json::Parse(Files::Read(after / "sounds.json"));
+    for (const auto& [name, description] : now.Members()) {
+        const Json* const known = old.Find(name);
+        if (!known) continue;
+        const auto isClose = [](const Json& a, const Json& b) {
+            return std::abs(a.AsInt() - b.AsInt()) <= audible + std::abs(a.AsInt()) / 10;
+        };
+        if (!std::ranges::equal(known->Items(), description.Items(), isClose))
+            changes.Add({"Sounds made otherwise"}, name);
+    }
+}
+
+/// Names what differs: again and again the thing whose place fits best to what is left.
+void NameDifferences(PictureDifference difference, const Json& before, const Json& after, const auto& tell)
+{
+    struct Thing {
+        std::string name;
+        PictureDifference::Place place;
+    };
+    std::vector<Thing> things;
+    for (const Json* look : {&before, &after})
+        for (const Json& thing : look->Find("things")->Items()) {
+            const auto& part = thing.Items();
+            things.push_back({part[0].AsText(), {part[1].AsInt(), part[2].AsInt(), part[3].AsInt(), part[4].AsInt()}});
+        }
+    while (difference.IsVisible()) {
+        const auto match = [&](const Thing& thing) { return difference.Match(thing.place); };
+        const float best = match(*std::ranges::max_element(things, {}, match));
+        if (best == 0) return tell("Something");
+        // What covers others comes later, and is rather what he sees
+        const std::string name = std::find_if(things.rbegin(), things.rend(), [&](const Thing& thing) {
+                                     return match(thing) > best / 2;
+                                 })->name;
+        tell(name);
+        for (const Thing& thing : things)
+            if (thing.name == name) difference.Forget(thing.place);
+    }
+}
+
+/// Frames of a look in which it is clearly louder than in the other's. On another thread a sound is made some frames
+/// sooner or later.
+int CountLouder(const Json& look, const Json& than)
+{
+    constexpr int clearly = 20, silence = -500; // tenths of a decibel
+    constexpr int late = 3;                     // frames
+    const auto& mine = look.Find("loudness")->Items();
+    const auto& others = than.Find("loudness")->Items();
+    int count = 0;
+    for (int i = 0; i < int(mine.size()); ++i) {
+        int loudest = silence;
+        for (int k = std::max(i - late, 0); k <= std::min(i + late, int(others.size()) - 1); ++k)
+            loudest = std::max(loudest, others[k].AsInt());
+        count += mine[i].AsInt() > loudest + clearly;
+    }
+    return count;
+}
+
+std::vector<Change> CompareFilms(const Film& before, const Film& after)
+{
+    constexpr int shortest = 4; // frames
+    std::vector<Change> changes;
+    bool isSameGame = true;
+    const auto& old = before.Get("looks");
+    const auto& now = after.Get("looks");
+    for (std::size_t i = 0; i < std::min(old.size(), now.size()); ++i) {
+        const fs::path oldPicture = before.folder / old[i].Find("picture")->AsText(),
+                       newPicture = after.folder / now[i].Find("picture")->AsText();
+        const std::string& window = now[i].Find("window")->AsText();
+        const PictureDifference difference(oldPicture, newPicture);
+        isSameGame &= *old[i].Find("course") == *now[i].Find("course");
+        if (!isSameGame && window.empty()) {
+            if (!difference.IsVisible()) continue;
+            changes.push_back({"Goes on differently", oldPicture, newPicture});
+            break; // from here on, all pictures differ
+        }
+        NameDifferences(difference, old[i], now[i], [&](const std::string& name) {
+            changes.push_back(
+                {name + " looks different" + (window.empty() ? "" : " in " + window), oldPicture, newPicture});
+        });
+        if (CountLouder(now[i], old[i]) >= shortest) changes.push_back({"Louder"});
+        if (CountLouder(old[i], now[i]) >= shortest) changes.push_back({"Quieter"});
+    }
+    return changes;
+}
+
+}
+
+WORKLOAD(TellChanges, "changes")
+{
+    const Films before = ReadFilms(std::getenv("BEFORE")), after = ReadFilms(std::getenv("AFTER"));
+    ChangeList changes;
+    AddNews(after, before, "log", "In the log:", changes);
+    AddNews(after, before, "texts", "New to read:", changes);
+    AddNews(before, after, "texts", "No longer to read:", changes);
+    AddNews(after, before, "sounds", "New to hear:", changes);
+    AddNews(before, after, "sounds", "No longer to hear:", changes);
+    AddSounds(std::getenv("BEFORE"), std::getenv("AFTER"), changes);
+    std::vector<std::future<std::vector<Change>>> comparisons;
+    for (std::size_t i = 0; i < after.size(); ++i)
+        comparisons.push_back(std::async(std::launch::async, CompareFilms, std::cref(before[i]), std::cref(after[i])));
+    for (std::size_t i = 0; i < after.size(); ++i)
+        for (const Change& change : comparisons[i].get()) changes.Add(change, after[i].task);
+    changes.Print();
+    changes.WritePage(std::getenv("PAGE"));
+}

@@ -1,0 +1,67 @@
+#include "PictureDifference.hpp"
+#include "engine/platform/Files.hpp"
+#include <algorithm>
+#include <memory>
+#include <stb/stb_image.h>
+
+PictureDifference::PictureDifference(const std::filesystem::path& before, const std::filesystem::path& after)
+{
+    if (Files::Read(before) != Files::Read(after)) Load(before, after);
+}
+
+void PictureDifference::Load(const std::filesystem::path& before, const std::filesystem::path& after)
+{
+    constexpr int visible = 12; // of 255
+    constexpr int channels = 3;
+    const auto load = [&](const std::filesystem::path& file) {
+        return std::unique_ptr<stbi_uc, decltype(&stbi_image_free)>(
+            stbi_load(file.c_str(), &_width, &_height, nullptr, channels), &stbi_image_free);
+    };
+    const auto old = load(before), now = load(after);
+    _isOff.resize(std::size_t(_width) * _height);
+    for (std::size_t i = 0; i < _isOff.size() * channels; ++i)
+        if (std::abs(old.get()[i] - now.get()[i]) > visible) _isOff[i / channels] = true;
+    Count();
+}
+
+bool PictureDifference::IsVisible() const
+{
+    constexpr int fewest = 25; // a changed digit has 40, other arithmetic up to 18
+    return _counts.back() >= fewest;
+}
+
+float PictureDifference::Match(const Place& place) const
+{
+    const auto [left, top, right, bottom] = Clip(place);
+    const int area = (right - left) * (bottom - top);
+    const int inside =
+        CountBefore(right, bottom) - CountBefore(left, bottom) - CountBefore(right, top) + CountBefore(left, top);
+    return inside > 0 ? float(inside) / float(area + _counts.back() - inside) : 0;
+}
+
+void PictureDifference::Forget(const Place& place)
+{
+    const auto [left, top, right, bottom] = Clip(place);
+    for (int y = top; y < bottom; ++y) std::fill_n(_isOff.begin() + y * _width + left, right - left, false);
+    Count();
+}
+
+/// With a little around it: its outline, and some of its shadow.
+PictureDifference::Place PictureDifference::Clip(const Place& place) const
+{
+    const int margin = 3 + std::max(place.right - place.left, place.bottom - place.top) / 8;
+    const auto clip = [](int value, int most) { return std::clamp(value, 0, most); };
+    const Place clipped{clip(place.left - margin, _width), clip(place.top - margin, _height),
+                        clip(place.right + margin, _width), clip(place.bottom + margin, _height)};
+    return clipped.left < clipped.right && clipped.top < clipped.bottom ? clipped : Place{};
+}
+
+void PictureDifference::Count()
+{
+    _counts.assign(std::size_t(_width + 1) * (_height + 1), 0);
+    for (int y = 0; y < _height; ++y)
+        for (int x = 0, row = 0; x < _width; ++x) {
+            row += _isOff[std::size_t(y) * _width + x];
+            _counts[std::size_t(y + 1) * (_width + 1) + x + 1] = CountBefore(x + 1, y) + row;
+        }
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include <filesystem>
+#include <vector>
+
+/// The pixels in which two pictures of the same size differ.
+class PictureDifference {
+public:
+    PictureDifference(const std::filesystem::path& before, const std::filesystem::path& after);
+    /// False for a few pixels that have become a little lighter or darker, as when numbers are added in another order.
+    bool IsVisible() const;
+
+    /// A rectangle in pixels, counted from the upper left corner.
+    struct Place {
+        int left, top, right, bottom;
+    };
+    /// How well the place explains the difference: 1 = it differs everywhere, and nothing else does.
+    float Match(const Place& place) const;
+    void Forget(const Place& place);
+
+private:
+    void Load(const std::filesystem::path& before, const std::filesystem::path& after);
+    Place Clip(const Place& place) const;
+    void Count();
+    int CountBefore(int x, int y) const { return _counts[std::size_t(y) * (_width + 1) + x]; }
+
+    int _width = 0, _height = 0;
+    std::vector<char> _isOff;
+    std::vector<int> _counts{0}; ///< for each pixel, how many differ that are both above and to the left of it
+};
