@@ -22,6 +22,7 @@ std::string WithoutNumbers(std::string text)
 
 struct Change {
     std::string text;
+    std::string key = text;     ///< tells whether two changes are the same
     fs::path before{}, after{}; ///< pictures; may be empty
 };
 
@@ -30,8 +31,10 @@ class ChangeList {
 public:
     void Add(const Change& change, const std::string& task)
     {
-        const auto known = std::ranges::find(_lines, WithoutNumbers(change.text), &Line::key);
-        Line& line = known != _lines.end() ? *known : _lines.emplace_back(WithoutNumbers(change.text), change);
+        const std::string key = WithoutNumbers(change.key);
+        const auto known = std::ranges::find(_lines, key, &Line::key);
+        Line& line = known != _lines.end() ? *known : _lines.emplace_back(key, change);
+        if (line.change.after.empty()) line.change.before = change.before, line.change.after = change.after;
         if (std::ranges::count(line.tasks, task) == 0) line.tasks.push_back(task);
     }
 
@@ -93,23 +96,17 @@ Films ReadFilms(const fs::path& folder)
     return {tasks.begin(), tasks.end()};
 }
 
-std::set<std::string> Collect(const Films& films, std::string_view list)
-{
-    std::set<std::string> all;
-    for (const Film& film : films)
-        for (const Json& entry : film.Get(list)) all.insert(WithoutNumbers(entry.AsText()));
-    return all;
-}
-
 /// Tells what stands in this list of a film, and nowhere in those of the other version.
 void AddNews(const Films& films, const Films& others, std::string_view list, const std::string& start,
              ChangeList& changes)
 {
-    const std::set<std::string> known = Collect(others, list);
+    std::set<std::string> known;
+    for (const Film& film : others)
+        for (const Json& entry : film.Get(list)) known.insert(WithoutNumbers(entry.AsText()));
     for (const Film& film : films)
         for (const Json& entry : film.Get(list))
             if (!known.contains(WithoutNumbers(entry.AsText())))
-                changes.Add({start + " \"" + entry.AsText() + '"'}, film.task);
+                changes.Add({start + entry.AsText(), entry.AsText()}, film.task);
 }
 
 /// Tells the sounds of which some part is louder or shriller than before.
@@ -130,7 +127,7 @@ void AddSounds(const fs::path& before, const fs::path& after, ChangeList& change
 }
 
 /// Names what differs: again and again the thing whose place fits best to what is left.
-void NameDifferences(PictureDifference difference, const Json& before, const Json& after, const auto& tell)
+std::set<std::string> NameDifferences(PictureDifference difference, const Json& before, const Json& after)
 {
     struct Thing {
         std::string name;
@@ -142,18 +139,19 @@ void NameDifferences(PictureDifference difference, const Json& before, const Jso
             const auto& part = thing.Items();
             things.push_back({part[0].AsText(), {part[1].AsInt(), part[2].AsInt(), part[3].AsInt(), part[4].AsInt()}});
         }
+    std::set<std::string> names;
     while (difference.IsVisible()) {
         const auto match = [&](const Thing& thing) { return difference.Match(thing.place); };
         const float best = match(*std::ranges::max_element(things, {}, match));
-        if (best == 0) return tell("Something");
-        // What covers others comes later, and is rather what he sees
-        const std::string name = std::find_if(things.rbegin(), things.rend(), [&](const Thing& thing) {
-                                     return match(thing) > best / 2;
-                                 })->name;
-        tell(name);
+        if (best == 0 || difference.IsEverywhere()) return {"Everything"};
+        // What covers others comes later, and is rather what he sees.
+        const auto fits = [&](const Thing& thing) { return match(thing) > best / 2; };
+        const std::string name = std::find_if(things.rbegin(), things.rend(), fits)->name;
+        names.insert(name);
         for (const Thing& thing : things)
             if (thing.name == name) difference.Forget(thing.place);
     }
+    return names;
 }
 
 /// Frames of a look in which it is clearly louder than in the other's. On another thread a sound is made some frames
@@ -178,45 +176,51 @@ std::vector<Change> CompareFilms(const Film& before, const Film& after)
 {
     constexpr int shortest = 4; // frames
     std::vector<Change> changes;
-    bool isSameGame = true;
-    const auto& old = before.Get("looks");
-    const auto& now = after.Get("looks");
-    for (std::size_t i = 0; i < std::min(old.size(), now.size()); ++i) {
-        const fs::path oldPicture = before.folder / old[i].Find("picture")->AsText(),
-                       newPicture = after.folder / now[i].Find("picture")->AsText();
-        const std::string& window = now[i].Find("window")->AsText();
+    bool isSameGame = true, isComparable = true;
+    const auto nameOf = [](const Json& look) { return look.Find("name")->AsText(); };
+    for (const Json& now : after.Get("looks")) {
+        const std::string name = nameOf(now);
+        const bool isWindow = !std::isdigit(name.front());
+        const auto old = std::ranges::find(before.Get("looks"), name, nameOf);
+        if (old == before.Get("looks").end() || !(isWindow || isComparable)) continue;
+
+        const fs::path oldPicture = before.folder / (name + ".png"), newPicture = after.folder / (name + ".png");
         const PictureDifference difference(oldPicture, newPicture);
-        isSameGame &= *old[i].Find("course") == *now[i].Find("course");
-        if (!isSameGame && window.empty()) {
-            if (!difference.IsVisible()) continue;
-            changes.push_back({"Goes on differently", oldPicture, newPicture});
-            break; // from here on, all pictures differ
+        isSameGame &= *old->Find("course") == *now.Find("course");
+        if (!isWindow && !isSameGame) {
+            isComparable = !difference.IsVisible(); // from then on, all pictures differ
+            if (!isComparable)
+                changes.push_back({.text = "Goes on differently", .before = oldPicture, .after = newPicture});
+            continue;
         }
-        NameDifferences(difference, old[i], now[i], [&](const std::string& name) {
-            changes.push_back(
-                {name + " looks different" + (window.empty() ? "" : " in " + window), oldPicture, newPicture});
-        });
-        if (CountLouder(now[i], old[i]) >= shortest) changes.push_back({"Louder"});
-        if (CountLouder(old[i], now[i]) >= shortest) changes.push_back({"Quieter"});
+        for (const std::string& thing : NameDifferences(difference, *old, now)) {
+            const std::string text = thing + " looks different" + (isWindow ? " in " + name : "");
+            const bool isText = thing.front() == '"'; // it may be told already, as new to read
+            changes.push_back({text, isText ? thing : text, oldPicture, newPicture});
+        }
+        if (CountLouder(now, *old) >= shortest) changes.push_back({"Louder"});
+        if (CountLouder(*old, now) >= shortest) changes.push_back({"Quieter"});
     }
     return changes;
 }
 
 }
 
+/// Of the films in the folders BEFORE and AFTER. The file PAGE gets the pictures, too.
 WORKLOAD(TellChanges, "changes")
 {
-    const Films before = ReadFilms(std::getenv("BEFORE")), after = ReadFilms(std::getenv("AFTER"));
-    ChangeList changes;
-    AddNews(after, before, "log", "In the log:", changes);
-    AddNews(after, before, "texts", "New to read:", changes);
-    AddNews(before, after, "texts", "No longer to read:", changes);
-    AddNews(after, before, "sounds", "New to hear:", changes);
-    AddNews(before, after, "sounds", "No longer to hear:", changes);
-    AddSounds(std::getenv("BEFORE"), std::getenv("AFTER"), changes);
+    const fs::path beforeFolder = std::getenv("BEFORE"), afterFolder = std::getenv("AFTER");
+    const Films before = ReadFilms(beforeFolder), after = ReadFilms(afterFolder);
     std::vector<std::future<std::vector<Change>>> comparisons;
     for (std::size_t i = 0; i < after.size(); ++i)
         comparisons.push_back(std::async(std::launch::async, CompareFilms, std::cref(before[i]), std::cref(after[i])));
+    ChangeList changes;
+    AddNews(after, before, "log", "In the log: ", changes);
+    AddNews(after, before, "texts", "New to read: ", changes);
+    AddNews(before, after, "texts", "No longer to read: ", changes);
+    AddNews(after, before, "sounds", "New to hear: ", changes);
+    AddNews(before, after, "sounds", "No longer to hear: ", changes);
+    AddSounds(beforeFolder, afterFolder, changes);
     for (std::size_t i = 0; i < after.size(); ++i)
         for (const Change& change : comparisons[i].get()) changes.Add(change, after[i].task);
     changes.Print();

@@ -84,17 +84,16 @@ public:
         });
     }
 
-    /// `window`: the title of the one that is open.
-    void Look(const std::string& window = {})
+    void Look() { Look(std::to_string(_moment++)); }
+    /// `name`: the title of the window that is open.
+    void Look(const std::string& name)
     {
-        const std::string picture = std::to_string(_looks.Items().size()) + ".png";
         _drawing.RaiseGuarded();
-        Renderer::SaveScreenshot(_folder / picture);
-        for (const std::string& text : ShownTexts()) _texts.insert(text);
+        Renderer::SaveScreenshot(_folder / (name + ".png"));
+        for (const std::string& text : ShownTexts()) _texts.insert('"' + text + '"');
 
         Json look = Json::Object();
-        look.Set("window", window);
-        look.Set("picture", picture);
+        look.Set("name", name);
         look.Set("things", ListThings());
         look.Set("loudness", std::exchange(_loudness, Json::List()));
         look.Set("course", DescribeCourse());
@@ -164,7 +163,7 @@ private:
             const auto* const model = dynamic_cast<const ModelRenderer*>(visual);
             add(model && model->GetModel() ? model->GetModel()->name : visual->Owner().name, corners);
         }
-        for (const Element* element : ShownElements()) {
+        for (const Element* element : Canvas::GetVisibleElements()) {
             const auto* const text = dynamic_cast<const Text*>(element);
             const auto* const image = dynamic_cast<const Image*>(element);
             if (!text && !(image && image->GetSprite())) continue;
@@ -184,6 +183,7 @@ private:
     Json _looks = Json::List();
     Json _loudness = Json::List(); ///< of each frame since the last look
     std::set<std::string> _texts;
+    int _moment = 0;
 };
 
 /// Without what shines through it.
@@ -203,7 +203,7 @@ void LookAtWindow(Game& game, Film& film)
 std::vector<const Button*> FindButtonsToFurtherWindows()
 {
     std::vector<const Button*> buttons;
-    for (const Element* element : ShownElements()) {
+    for (const Element* element : Canvas::GetVisibleElements()) {
         const auto* const button = element->GetComponent<Button>();
         const bool isInReach = Rect{{}, Screen::Size()}.Contains(PixelOf(*element));
         if (button && isInReach && element->Owner().name.starts_with("Open")) buttons.push_back(button);

@@ -30,6 +30,8 @@ bool PictureDifference::IsVisible() const
     return _counts.back() >= fewest;
 }
 
+bool PictureDifference::IsEverywhere() const { return _counts.back() > _width * _height / 2; }
+
 float PictureDifference::Match(const Place& place) const
 {
     const auto [left, top, right, bottom] = Clip(place);
