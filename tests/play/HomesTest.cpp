@@ -58,7 +58,7 @@ TEST_F(Homes, ATraderWhoWasDugOutHasHisKeyReadAfterARestart)
     game.Run(0.1);
     const auto& leaves = *Scenes::FindComponent<Door>()->Owner().GetComponentInChildren<Animator>();
     EXPECT_EQ(leaves.GetCurrentState().name, "Opened") << "it swings only once";
-    EXPECT_FALSE(leaves.Owner().GetComponentInParent<AudioSource>()->IsPlaying());
+    EXPECT_TRUE(leaves.Owner().GetComponentInParent<AudioSource>()->IsPlaying());
     EXPECT_EQ(newcomer.ReadTask(), TaskOf("Seed Box"));
     newcomer.WalkTo(Scenes::FindObject("Seed Box(Clone)")->GetPosition(), 1);
     game.Run(2);

@@ -38,8 +38,7 @@ void Door::OnUpgrade()
 
 void Door::OpenDoorAnimation()
 {
-    if (auto* const blocker = _pivot->GetComponentInChildren<Collider>()) blocker->SetEnabled(false);
-    if (LevelReplay::IsUnderWay()) return _animation->Play("Opened");
     if (_openSound) _openSound->Play();
-    _animation->Play("OpenDoor");
+    if (auto* const blocker = _pivot->GetComponentInChildren<Collider>()) blocker->SetEnabled(false);
+    _animation->Play(LevelReplay::IsUnderWay() ? "Opened" : "OpenDoor");
 }
