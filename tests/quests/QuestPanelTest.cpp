@@ -130,9 +130,11 @@ TEST_F(QuestPanel, CountsFelledTreesWhileItsBarFollowsEveryHit)
     EXPECT_EQ(Read(), (Texts{"Cut", "1/4"}));
     EXPECT_EQ(Part<Slider>("Bar")->GetValue(), 0.375f);
 
+    trees[0]->CompleteFelledState(); // it grows back, and stays counted
     for (int i = 1; i < 4; ++i) {
         trees[i]->ExtractFully();
         EXPECT_EQ(Read().back(), std::to_string(i + 1) + "/4");
+        EXPECT_EQ(Part<Slider>("Track")->GetValue(), float(i + 1) / 4);
     }
     game.Run(0.3);
     EXPECT_TRUE(Part("Tick"));

@@ -7,8 +7,8 @@
 #include <algorithm>
 
 /// Waits until each node of a group has fallen once. A destroyed node counts as fallen. The progress is the health that
-/// the group has lost. Saves nothing: the nodes remember their health. `Node` is a resource node, or the spawn point of
-/// one.
+/// the group has lost; what has grown back since takes nothing off it. Saves nothing: the nodes remember their health.
+/// `Node` is a resource node, or the spawn point of one.
 template <class Node>
 class FellingCondition : public NodeGroupCondition, public IConditionTutorial, public IConditionProgressCount {
 public:
@@ -81,9 +81,9 @@ protected:
 
     void UpdateProgress()
     {
-        if (IsDone()) return; // the nodes may grow back
+        if (IsDone()) return; // with `_isAny`, others still stand
         float health = 0;
-        for (const Ref<Node>& node : _all)
+        for (const Ref<Node>& node : _standing)
             if (node) health += GetHealth(*node);
         SetProgress(_all.empty() ? 0 : 1 - health / float(_all.size()));
     }
