@@ -68,6 +68,7 @@ protected:
         std::string settings{}; ///< of the step, with a comma in front
         std::string actions = R"("_events": [ { "LineTestAction": {} } ])";
         std::string companions{}; ///< with a comma in front
+        std::string isActive = "false";
     };
     static inline const std::string metAtOnce = R"({ "LineTestCondition": { "needed": 0 } })";
     static inline const std::string countToFour = R"({ "LineTestCondition": { "needed": 4 } })";
@@ -77,8 +78,9 @@ protected:
         std::string children, keys;
         for (const Step& step : steps) {
             const std::string comma = children.empty() ? "" : ",";
-            children += comma + R"({ "id": ")" + step.name + R"(", "name": ")" + step.name + R"(", "active": false,
-                "components": [ { "ConditionValidator": { "_conditionArray": { "Conditions": [)" +
+            children += comma + R"({ "id": ")" + step.name + R"(", "name": ")" + step.name + R"(", "active": )" +
+                        step.isActive +
+                        R"(, "components": [ { "ConditionValidator": { "_conditionArray": { "Conditions": [)" +
                         step.conditions + "] }" + step.settings + R"(} }, { "GameActionOnValidation": {)" +
                         step.actions + "} }" + step.companions + "] }";
             keys += comma + "\"@" + step.name + "\": \"" + step.name + "\"";
@@ -216,6 +218,14 @@ TEST_F(QuestLine, PausesAsTheStepSays)
     EXPECT_EQ(CountLogged(info, "> save"), 2) << "one for A, one for B and C";
 }
 
+TEST_F(QuestLine, TellsOfAStepThatRunsBeforeItsTurn)
+{
+    Author({{"A"}, {"B"}, {.name = "C", .isActive = "true"}});
+    Play();
+    EXPECT_EQ(CountLogged(warning, "runs before its turn"), 1);
+    EXPECT_EQ(CountLogged(warning, "The quest step C lacks"), 1);
+}
+
 TEST_F(QuestLine, AnOpenStepKeepsItsCountsAndReportsOnlyNewProgress)
 {
     const Step step{.name = "A",
@@ -334,6 +344,13 @@ TEST_F(ConfiguredQuestLine, ReordersAndSkipsSteps)
 
 TEST_F(ConfiguredQuestLine, KeepsTheAuthoredOrderForOldPlayersAndForOtherSteps)
 {
+    Author({{"A"}, {"B"}, {"Renamed"}}, line);
+    Play();
+    EXPECT_EQ(Order(), "ABRenamed");
+    EXPECT_EQ(CountLogged(warning, "There is no quest step C"), 1);
+    EXPECT_EQ(CountLogged(warning, "Order lacks the quest step Renamed"), 1);
+
+    Preferences::Remove("AppVersion");
     Author({{"A"}, {"B"}, {"C"}, {"D"}}, line);
     Play();
     EXPECT_EQ(Order(), "ABCD");

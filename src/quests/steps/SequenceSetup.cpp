@@ -21,18 +21,15 @@ protected:
         SceneObject& root = SceneObject::Create("Dynamic Sequence Root", &Owner());
         root.SetSiblingIndex(0);
         auto elements = _config->Sequence();
-        if (elements.empty() || elements.size() != steps.size()) {
-            Log::Info("Конфиг для сетапа секвенции пустой, или не совпадает по колличеству. Пропускаем сетап");
-            return WarnOfDifferences(elements, steps);
-        }
+        if (elements.empty() || WarnOfDifferences(elements, steps))
+            return Log::Info("Конфиг для сетапа секвенции пустой, или не совпадает по колличеству. Пропускаем сетап");
 
         const bool reorders = DecideToReorder();
         std::ranges::stable_sort(elements, {}, &SequenceConfig::SequenceElement::OrderID);
         for (const auto& element : elements) {
-            const auto step = steps.find(element.Name);
-            if (step == steps.end()) continue;
-            if (reorders) step->second->SetParent(&root);
-            if (element.Disable) step->second->AddComponent<AutoCompleteOnStart>();
+            SceneObject& step = *steps.at(element.Name);
+            if (reorders) step.SetParent(&root);
+            if (element.Disable) step.AddComponent<AutoCompleteOnStart>();
         }
     }
 
@@ -46,15 +43,19 @@ private:
         return steps;
     }
 
-    /// Warns of steps that the asset lacks, or that are gone: one of them is enough to leave all steps as they are
-    /// authored.
-    void WarnOfDifferences(const std::vector<SequenceConfig::SequenceElement>& elements,
+    /// Warns of steps that the asset lacks, or that are gone. Returns whether there are any: one is enough to leave all
+    /// steps as they are authored.
+    bool WarnOfDifferences(const std::vector<SequenceConfig::SequenceElement>& elements,
                            std::map<std::string, SceneObject*> steps) const
     {
-        if (elements.empty()) return;
-        for (const auto& element : elements)
-            if (steps.erase(element.Name) == 0) Log::Warning("There is no quest step " + element.Name, _config.Get());
+        bool isAnyGone = false;
+        for (const auto& element : elements) {
+            if (steps.erase(element.Name) > 0) continue;
+            Log::Warning("There is no quest step " + element.Name, _config.Get());
+            isAnyGone = true;
+        }
         for (const auto& [name, step] : steps) Log::Warning(_config->name + " lacks the quest step " + name, step);
+        return isAnyGone || !steps.empty();
     }
 
     /// Reorders only for players who began with the table: the saves of the others were made in the authored order.

@@ -19,6 +19,10 @@ bool& ValidatorsSequence::DisableDelay() { return Engine::Get().Shared<Validator
 void ValidatorsSequence::OnWake()
 {
     _validators = ConditionValidator::FindAllBelow(Owner());
+    for (const auto& step : _validators)
+        if (const SceneObject& object = step->Owner(); object.IsActive())
+            Log::Warning("The quest step " + object.name + " lacks \"active\": false, and runs before its turn",
+                         &object);
     LoadData();
     if (!isAllQuestCompleted()) RunValidator(true);
 }
