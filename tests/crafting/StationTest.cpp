@@ -60,8 +60,10 @@ TEST_F(StationTest, TheWindowOrdersSkipsAndCollects)
     SkipByVideo();
     EXPECT_EQ(Crafts(), "300 (600) (600)");
     SkipByVideo();
+    EXPECT_TRUE(Shown<Element>("Done"));
     Press("Take");
     EXPECT_EQ(Carried("Gas Can"), 1);
+    EXPECT_FALSE(Shown<Element>("Done")) << "its card still says that it is ready";
     SkipByVideo();
     EXPECT_EQ(Crafts(), "300 (600) -") << "one skip counts once, also after the slots have changed places";
     EXPECT_TRUE(CountReported("ad_rewarded_workshop_skip_gas_can"));
@@ -225,6 +227,8 @@ TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
     game.Run(0.1);
     EXPECT_FALSE(finder.HasToCraft(Item("Gas Can")));
     Press("CRAFT");
-    EXPECT_TRUE(Reads("Laboratory"));
+    EXPECT_TRUE(Reads("Laboratory") && Shown<Element>("Ready", table));
+    Press("Take");
+    EXPECT_FALSE(Shown<Element>("Ready", table)) << "its sign still says that it is ready";
     EXPECT_EQ(game.CountProblems(), 0);
 }

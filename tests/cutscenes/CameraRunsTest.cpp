@@ -208,6 +208,8 @@ TEST_F(CameraRuns, EachIsSeenWholeAndHisWindowAndTheNewsComeAfterIt)
         const std::vector<Vector3> usual = measure(false);
         game.Run(1.5);
         EXPECT_GT(usual.size(), 100u) << kind;
+        const auto wayFromHim = [&](Vector3 place) { return Distance(place, usual.front()); };
+        EXPECT_GT(wayFromHim(std::ranges::max(usual, {}, wayFromHim)), 4) << "it stays with him: " << kind;
 
         workshop.Show();
         Pass(kind);

@@ -258,6 +258,15 @@ TEST_F(WorldMap, TheLandFollowsTheFingerGlidesOutAndEnds)
     game.Run(1);
     EXPECT_EQ(Rig(), rest);
 
+    const auto glideAfterFlick = [&](int frames) {
+        Fingers().Release(0, Pull({0, 10}, frames));
+        const Vector3 left = Rig();
+        game.Run(1);
+        return Distance(Rig(), left);
+    };
+    const float shortFlick = glideAfterFlick(3);
+    EXPECT_GT(glideAfterFlick(9), 2 * shortFlick) << "metres";
+
     for (int i = 0; i < 4; ++i) Fingers().Release(0, Pull({-30, 1}, 10)), game.Run(1);
     EXPECT_NEAR(Rig().x, 30, 1.5);
 }

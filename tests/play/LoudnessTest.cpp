@@ -5,6 +5,7 @@
 #include "engine/data/Assets.hpp"
 #include "engine/time/Jobs.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
+#include "sounds/AudioHandler.hpp"
 #include "support/Newcomer.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
@@ -93,6 +94,18 @@ TEST_F(Loudness, AButtonWithoutASoundOfItsOwnClicks)
     ASSERT_LT(Listen(1).peak, 0.01f);
     button.OnClick();
     EXPECT_GT(Listen(1).peak, 0.1f);
+}
+
+TEST_F(Loudness, WhoHasSwitchedSoundsOffHearsNeitherBlowsNorButtons)
+{
+    AudioHandler::SetMusicOn(false);
+    AudioHandler::SetSoundsOn(false);
+    Listen(1);
+    ExtractableResource& heap = PutBesidePlayer("Rubble");
+    heap.Extract(heap.TotalHealth(), Newcomer::Position());
+    EXPECT_LT(Listen(1).peak, 0.001f) << "blows";
+    game.Add(R"({ "template": "Button" })").GetComponent<Button>()->OnClick();
+    EXPECT_LT(Listen(1).peak, 0.001f) << "buttons";
 }
 
 TEST_F(Loudness, HisHouseIsHeardWhileItsWallsLand)

@@ -275,6 +275,8 @@ TEST_F(Boons, TheGoldPackTakesOverTheTimeOfTheLentPickaxe)
     Visit("Super Pickaxe Stand");
     Press("Take");
     OpenOffers();
+    EXPECT_EQ(ShownTexts(Shown<Button>("Buy Gold Pack")->Owner()),
+              std::vector{Store::Get().FindProduct("GoldPickaxe3d")->price});
     Press("Buy Gold Pack");
     game.RunUntil([] { return Record(GameplayRewardType::SuperPickaxe).AbilityTime < 40.06; });
     Press("Confirm");

@@ -163,7 +163,10 @@ TEST_F(Shop, AVideoMakesTheRestCheaperAndGemsEndTheWait)
 
 TEST_F(Shop, AfterFiveSkipsTheButtonWaitsForAnHour)
 {
+    OpenSkipsOfTimer(1);
     const ProcessTimer& timer = OpenSkipsOfTimer(3000);
+    game.Run(1);
+    ASSERT_TRUE(Shown<Button>("For Video")) << "it stays when the other craft is ready";
     LocalSdk::Get().ads = LocalSdk::Ads::AreSkipped;
     Press("For Video");
     EXPECT_TRUE(Reads("REMAINING: 5")) << "a video that was closed early does not count";

@@ -98,9 +98,11 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     ASSERT_TRUE(game.RunUntil([] { return State("Tom").Action() == Phase::FollowPlayer; }, 8));
     newcomer.WalkTo({-10, 0, -24}, 1);
     EXPECT_EQ(CountReported(R"("npc_rescued")"), 1);
+    const Vector3 place = Find("Tom").GetPosition();
     Restart();
     EXPECT_EQ(State("Tom").Action(), Phase::FollowPlayer);
     EXPECT_GT(Find("Tom").GetPosition().x, -30) << "he is not back in the cage";
+    EXPECT_LT(Distance(Find("Tom").GetPosition(), place), 5) << "he is where he was";
     EXPECT_TRUE(Find("Village Entrance/Ring").IsActive());
 
     newcomer.WalkTo(Find("Village Entrance").GetPosition(), 1);

@@ -311,6 +311,9 @@ TEST_F(AudioTest, ARecipeSaysHowLongLoudAndHighASoundIs)
     for (const Samples::Frame& frame : samples.frames) loudest = std::max(loudest, std::abs(int(frame.left)));
     EXPECT_NEAR(loudest, 0.3 * 32768, 5);
     EXPECT_NEAR(countPeriods(samples.frames), 220, 2);
+    SoundRecipe falling = hum;
+    falling.tones[0].bend = 0.5f;
+    EXPECT_LT(countPeriods(Synthesize(falling).frames), 200) << "it falls by an octave";
 
     Listen();
     source.pitch = 0.5f;
@@ -318,6 +321,19 @@ TEST_F(AudioTest, ARecipeSaysHowLongLoudAndHighASoundIs)
     std::vector<Stereo> heard(Mixdown::rate / 2);
     Audio::Get().GetMixdown()->Mix(heard);
     EXPECT_NEAR(countPeriods(heard), 110, 2) << "at half its speed";
+}
+
+TEST_F(AudioTest, OnlyALoopIsLoudWhereItEnds)
+{
+    hum.tones[0].start = 0.2f; // it still sounds when the loop begins anew
+    for (const bool isLoop : {true, false}) {
+        hum.isSeamless = isLoop;
+        const Samples samples = Synthesize(hum);
+        int loudest = 0;
+        for (const Samples::Frame& frame : std::span(samples.frames).last(hum.rate / 440))
+            loudest = std::max(loudest, std::abs(int(frame.left)));
+        EXPECT_EQ(loudest > 0.3f * hum.peak * 32768, isLoop) << (isLoop ? "the loop ticks" : "the sound breaks off");
+    }
 }
 
 TEST_F(AudioTest, ARattleHasItsRhythmFromNotes)

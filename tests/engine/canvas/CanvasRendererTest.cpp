@@ -62,6 +62,9 @@ TEST_F(CanvasRendererTest, HigherCanvasesCoverLowerOnesAndChangesShow)
 
     above.SetColor(blue);
     EXPECT_EQ(PixelAt(199, 149), blue);
+    above.SetAlpha(0.5f);
+    EXPECT_NEAR(PixelAt(199, 149).b, 0.5f, 0.01f) << "half of what is above";
+    EXPECT_NEAR(PixelAt(199, 149).g, 0.5f, 0.01f) << "half of what is below";
     upper.SetActive(false);
     EXPECT_EQ(PixelAt(199, 149), green);
 }

@@ -53,6 +53,7 @@ TEST_F(ModelTest, ShapesAreClosedAndFaceOutwards)
         {R"("Tube": { "from": [1, 0, 1], "to": [1, 3, 5], "radius": 1, "sides": 48, "bevel": 0 })", 5 * pi, 0.1f},
         {R"("Lathe": { "profile": [[0, 0], [1, 0], [0, 3]], "sides": 48, "isFaceted": true, "bevel": 0 })", pi, 0.03f},
         {R"("Ball": { "radii": [1, 2, 3] })", 8 * pi, 3},
+        {R"("Ball": { "radii": [1, 2, 3], "roughness": 0.3 })", 6 * pi, 5},
         {R"("Outline": { "points": [[0, 0], [0, 2], [1, 2], [1, 1], [2, 1], [2, 0]], "depth": 2, "bevel": 0 })", 6,
          0.001f},
         {R"("Outline": { "points": [[0, 0], [2, 0], [2, 1], [1, 1], [1, 2], [0, 2]], "depth": 2 })", 6, 0.1f},

@@ -50,6 +50,17 @@ TEST_F(ParticleSystemTest, AnEffectReportsItsEndOnceTheLastParticleIsGone)
     EXPECT_EQ(ends, 2);
 }
 
+TEST_F(ParticleSystemTest, ABurstFliesToAllSides)
+{
+    const ParticleSystem& sparks =
+        Make(R"({"_burst":40,"_angle":60,"_speed":{"x":2,"y":2},"_lifetime":{"x":9,"y":9}})");
+    Run(1);
+    for (const Vector3 side : {Vector3::right, -Vector3::right, Vector3::forward, -Vector3::forward}) {
+        const auto isThere = [&](const Particle& spark) { return Dot(spark.position, side) > 0.5f; };
+        EXPECT_TRUE(std::ranges::any_of(sparks.GetParticles(), isThere)) << "none at x " << side.x << ", z " << side.z;
+    }
+}
+
 TEST_F(ParticleSystemTest, StopEndsLoopsHereAndBelowButLetsParticlesFly)
 {
     ParticleSystem& outer = Make(R"({"_isLooping":true,"_burst":2,"_lifetime":{"x":0.5,"y":0.5}})");

@@ -265,6 +265,10 @@ TEST_F(RendererTest, AnOutlineLiesAroundThingsAndNotOnThem)
     outline.color = Color::Hex(0x0000FF);
     EXPECT_GT(std::ranges::count(TakePicture(), outline.color), 20);
     EXPECT_EQ(ColorAt(top), plain);
+    SceneObject& roof = Add({0, 4.5f, -2}, red).Owner();
+    roof.SetLocalScale({3, 1, 3});
+    EXPECT_EQ(std::ranges::count(TakePicture(), outline.color), 0) << "it shines through a roof";
+    roof.SetActive(false);
     outline.SetEnabled(false);
     EXPECT_EQ(std::ranges::count(TakePicture(), outline.color), 0);
 }
