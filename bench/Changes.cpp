@@ -126,7 +126,7 @@ void AddSounds(const fs::path& before, const fs::path& after, ChangeList& change
     }
 }
 
-/// Names what differs: again and again the thing whose place fits best to what is left.
+/// Names what differs most: again and again the thing whose place fits best to what is left.
 std::set<std::string> NameDifferences(PictureDifference difference, const Json& before, const Json& after)
 {
     struct Thing {
@@ -140,18 +140,20 @@ std::set<std::string> NameDifferences(PictureDifference difference, const Json& 
             things.push_back({part[0].AsText(), {part[1].AsInt(), part[2].AsInt(), part[3].AsInt(), part[4].AsInt()}});
         }
     std::set<std::string> names;
-    while (difference.IsVisible()) {
+    while (difference.IsVisible() && !things.empty()) {
         const auto match = [&](const Thing& thing) { return difference.Match(thing.place); };
         const float best = match(*std::ranges::max_element(things, {}, match));
-        if (best == 0 || difference.IsEverywhere()) return {"Everything"};
         // What covers others comes later, and is rather what he sees.
-        const auto fits = [&](const Thing& thing) { return match(thing) > best / 2; };
+        const auto fits = [&](const Thing& thing) { return match(thing) >= best / 2; };
         const std::string name = std::find_if(things.rbegin(), things.rend(), fits)->name;
-        names.insert(name);
+        const int left = difference.Count();
         for (const Thing& thing : things)
             if (thing.name == name) difference.Forget(thing.place);
+        constexpr int leastShare = 5;
+        if (difference.Count() > left - left / leastShare) break; // it lies all over the picture, as light does
+        names.insert(name);
     }
-    return names;
+    return names.empty() && difference.IsVisible() ? std::set<std::string>{"Everything"} : names;
 }
 
 /// Frames of a look in which it is clearly louder than in the other's. On another thread a sound is made some frames

@@ -21,7 +21,7 @@ void PictureDifference::Load(const std::filesystem::path& before, const std::fil
     _isOff.resize(std::size_t(_width) * _height);
     for (std::size_t i = 0; i < _isOff.size() * channels; ++i)
         if (std::abs(old.get()[i] - now.get()[i]) > visible) _isOff[i / channels] = true;
-    Count();
+    Recount();
 }
 
 bool PictureDifference::IsVisible() const
@@ -29,8 +29,6 @@ bool PictureDifference::IsVisible() const
     constexpr int fewest = 25; // a changed digit has 40, other arithmetic up to 18
     return _counts.back() >= fewest;
 }
-
-bool PictureDifference::IsEverywhere() const { return _counts.back() > _width * _height / 2; }
 
 float PictureDifference::Match(const Place& place) const
 {
@@ -45,7 +43,7 @@ void PictureDifference::Forget(const Place& place)
 {
     const auto [left, top, right, bottom] = Clip(place);
     for (int y = top; y < bottom; ++y) std::fill_n(_isOff.begin() + y * _width + left, right - left, false);
-    Count();
+    Recount();
 }
 
 /// With a little around it: its outline, and some of its shadow.
@@ -58,7 +56,7 @@ PictureDifference::Place PictureDifference::Clip(const Place& place) const
     return clipped.left < clipped.right && clipped.top < clipped.bottom ? clipped : Place{};
 }
 
-void PictureDifference::Count()
+void PictureDifference::Recount()
 {
     _counts.assign(std::size_t(_width + 1) * (_height + 1), 0);
     for (int y = 0; y < _height; ++y)

@@ -8,7 +8,7 @@ public:
     PictureDifference(const std::filesystem::path& before, const std::filesystem::path& after);
     /// False for a few pixels that have become a little lighter or darker, as when numbers are added in another order.
     bool IsVisible() const;
-    bool IsEverywhere() const; ///< in more than half of the picture
+    int Count() const { return _counts.back(); } ///< pixels
 
     /// A rectangle in pixels, counted from the upper left corner.
     struct Place {
@@ -21,7 +21,7 @@ public:
 private:
     void Load(const std::filesystem::path& before, const std::filesystem::path& after);
     Place Clip(const Place& place) const;
-    void Count();
+    void Recount();
     int CountBefore(int x, int y) const { return _counts[std::size_t(y) * (_width + 1) + x]; }
 
     int _width = 0, _height = 0;
