@@ -3,6 +3,7 @@
 #include "backend/cloud/CloudNames.hpp"
 #include "backend/cloud/GainedGems.hpp"
 #include "backend/offers/OffersService.hpp"
+#include "engine/data/GameFile.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/time/Time.hpp"
 #include "hud/coming_soon/ComingSoonWindow.hpp"
@@ -235,6 +236,7 @@ TEST_F(Tracking, WhatAMigrationChangedIsQueuedBeforeItIsWritten)
     ASSERT_TRUE(game.RunUntil([] { return SaveService::IsSavesInited(); }));
     game.KillAndRestart();
     EXPECT_EQ(Queued("cloud_saves_need_force_track"), R"({external}default="1")");
+    EXPECT_EQ(Queued("save_game_version"), "{external}meta=\"" + GameFile::Get().version + '"');
 }
 
 TEST_F(Tracking, AResetSceneIsDeletedOnTheServerAndNoOther)
@@ -554,6 +556,28 @@ TEST_F(Cloud, TwoDevicesShareOneGameAndItsGems)
     Press("Load");
     WaitForTheValley();
     EXPECT_EQ(Gems(), 330);
+}
+
+TEST_F(Cloud, ACopyFromANewerVersionIsPutAsideBeforeAnOlderOneGoesOnWithIt)
+{
+    SignIn();
+    game.engine->Shared<GameFile>().version = "999.0";
+    SaveServicePrefs::SetString("kite", "red");
+    PlayAndSend("Shelter");
+    EXPECT_EQ(Batches().back().Items().front().Find("key")->AsText(), "save_game_version")
+        << "half of it could be taken for an older game's";
+
+    GoOnAt("B");
+    EXPECT_TRUE(game.RunUntil([] { return Reads("Your save is from a newer version"); }));
+    const GlobalSave kept = GlobalSave::Read(Files::Read(game.saveFile.string() + ".newer-1"));
+    EXPECT_EQ(*kept.ExternalSaves().saveDatas.Find("kite"), "red");
+    EXPECT_EQ(*kept.ExternalSaves().saveDatas.Find("save_game_version"), "999.0");
+    SendAll();
+    EXPECT_EQ(OnServer("{external}meta", "save_game_version"), '"' + GameFile::Get().version + '"');
+    EXPECT_EQ(OnServer("{external}default", "newer_save_untold"), "none");
+
+    GoOnAt("C");
+    EXPECT_FALSE(Reads("Your save is from a newer version"));
 }
 
 TEST_F(Cloud, WhoGoesOnWithAnotherDeviceAfterATaskHasWhatHeHasPaidFor)

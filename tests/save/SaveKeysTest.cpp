@@ -68,7 +68,7 @@ TEST_F(SaveKeysTest, CategoriesTellWhoHasWritten)
     });
     Save();
     SaveableExtension::ForceSave(Find("shared"));
-    EXPECT_EQ(heard, "1:TestCounter 2:doors shared:default shared:TestCounter ");
+    EXPECT_EQ(heard, "1:TestCounter 2:doors shared:default save_game_version:meta shared:TestCounter ");
     EXPECT_EQ(Saved("", "shared"), R"({"count":0})");
     // The first category of a key counts.
     EXPECT_EQ(*SaveKeysCategoryMap::TryGetKeyCategoryGlobal("shared"), "default");

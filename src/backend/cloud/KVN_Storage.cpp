@@ -13,6 +13,7 @@
 #include "save/SaveServicePrefs.hpp"
 #include "save/document/SaveStore.hpp"
 #include "save/migration/MigrationService.hpp"
+#include "save/storage/SaveMethodConfig.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include <algorithm>
@@ -218,6 +219,8 @@ Routine KVN_Storage::SyncLocalStorage()
     if (objects.empty()) throw std::runtime_error("The server has no copy of the save");
     Purse own(objects, IsOfThisUser());
     CloudCopy::LoadData(document->Save, std::move(objects));
+    if (const SaveMethod* const method = SaveMethodConfig::GetMethod())
+        method->KeepIfNewer(document->Save, document->Save.Write());
     const Migration migration = co_await MigrationService::Run(document, true);
     if (migration.HasFailed()) throw std::runtime_error("The server's copy of the save cannot be migrated");
 

@@ -9,6 +9,7 @@
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/document/SaveStore.hpp"
+#include "save/document/SaveVersion.hpp"
 #include "save/keys/SaveKeysCategoryMap.hpp"
 #include "save/migration/SaveSystemStartup.hpp"
 #include "save/user/UserData.hpp"
@@ -30,11 +31,13 @@ void SaveTracker::RunTrackingProcess()
     if (std::exchange(_trackSavesRunned, true)) return;
     LoadCachedSaveChanges();
     TrackMigrationData(SaveSystemStartup::LastAppliedMigrationDifference());
-    // In a new game this entry is set before anybody tracks it. Without it, the restored copy would go through all
-    // migrations.
-    const std::string stepKey = "migration_step";
-    if (const std::string step = SaveServicePrefs::GetString(stepKey); !step.empty())
-        TrackDataForSending(CloudNames::ExternalPart, "migrations", stepKey, step);
+    // These entries may be set before anybody tracks them.
+    const auto trackOnceMore = [this](std::string_view key, std::string_view category) {
+        if (const std::string text = SaveServicePrefs::GetString(key); !text.empty())
+            TrackDataForSending(CloudNames::ExternalPart, category, std::string(key), text);
+    };
+    trackOnceMore("migration_step", "migrations"); // or the restored copy would go through all migrations
+    trackOnceMore(SaveVersion::Key, "meta");
 
     SaveService::OnRemoveSceneEvent.Add(this, &SaveTracker::OnRemoveSceneEvent);
     SaveService::OnSaveDataChangedEvent.Add(this, &SaveTracker::OnSaveEvent);

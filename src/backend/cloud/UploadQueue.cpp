@@ -2,6 +2,7 @@
 #include "backend/cloud/CloudNames.hpp"
 #include "engine/data/Record.hpp"
 #include "engine/object/Describe.hpp"
+#include "save/document/SaveVersion.hpp"
 
 void UploadQueue::Put(std::string_view collection, std::string_view key, std::string value)
 {
@@ -65,6 +66,7 @@ std::vector<StorageObject> UploadQueue::Objects() const
                 for (const auto& [key, value] : values.Members()) objects.push_back({collection, key, value});
     std::ranges::stable_partition(
         objects, [](const StorageObject& object) { return object.key != CloudNames::EnableCloudSaveKey; });
+    std::ranges::stable_partition(objects, [](const StorageObject& object) { return object.key == SaveVersion::Key; });
     return objects;
 }
 

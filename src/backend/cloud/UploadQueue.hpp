@@ -18,8 +18,9 @@ public:
     void ForgetResetScenes(const std::vector<std::string>& sceneKeys);
 
     bool IsEmpty() const { return _collections.Members().empty(); }
-    /// All queued objects in the order of upload. What the player has paid for (`CloudNames::PersistentData`) comes
-    /// first. The entry that switches cloud saving on comes last: only then may other devices use the copy.
+    /// All queued objects in the order of upload. The version of the game comes first: an older one must know what it
+    /// takes over, even after a single batch. Then comes what the player has paid for (`CloudNames::PersistentData`).
+    /// The entry that switches cloud saving on comes last: only then may other devices use the copy.
     std::vector<StorageObject> Objects() const;
     const std::vector<std::string>& ResetScenes() const { return _resetScenes; }
 

@@ -1,8 +1,10 @@
 #include "save/document/SaveStore.hpp"
 #include "engine/Engine.hpp"
+#include "engine/data/GameFile.hpp"
 #include "engine/object/Guard.hpp"
 #include "engine/platform/Log.hpp"
-#include "save/SaveService.hpp"
+#include "save/SaveServicePrefs.hpp"
+#include "save/document/SaveVersion.hpp"
 #include "save/storage/SaveMethodConfig.hpp"
 
 SaveStore::SaveStore()
@@ -46,6 +48,8 @@ void SaveStore::Write(std::string_view sceneKey, Urgency urgency)
     if (!_document) return Log::Error("Nothing was saved, because the stored save has not been read yet");
     if (!std::exchange(_hasBegunToWrite, true) && !SaveService::IsSceneRead())
         Guard(*method, [method] { method->KeepBackup(); }); // the stored document may yet prove damaged
+    // At each write, as a save that this version has only migrated is its own, too.
+    SaveServicePrefs::SetString(SaveVersion::Key, GameFile::Get().version, "meta");
     onBeforeWrite.RaiseGuarded();
     if (urgency == Urgency::Background && method->SupportAsync()) {
         StartRoutine(*this, WriteInBackground(std::string(sceneKey)));

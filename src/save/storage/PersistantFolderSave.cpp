@@ -5,6 +5,7 @@
 #include "engine/platform/Log.hpp"
 #include "engine/time/Jobs.hpp"
 #include "engine/time/Stopwatch.hpp"
+#include "save/document/SaveVersion.hpp"
 
 DESCRIBE(PersistantFolderSave) { FIELDS(_enableAsync); }
 
@@ -27,9 +28,10 @@ public:
             std::filesystem::rename(broken, broken + ".broken");
         }
     }
-    std::optional<GlobalSave> Take()
+    std::optional<GlobalSave> Take(const PersistantFolderSave& method)
     {
         for (const std::string& problem : _problems) Log::Error(problem);
+        if (_document) method.KeepIfNewer(*_document, _text);
         return std::move(_document);
     }
 
@@ -43,7 +45,8 @@ private:
         if (error && error != std::errc::too_many_symbolic_link_levels) throw std::system_error(error, file);
         if (type != std::filesystem::file_type::regular) return NoteBroken(file, "it is no file");
         try {
-            _document = GlobalSave::Read(Files::Read(file));
+            _text = Files::Read(file);
+            _document = GlobalSave::Read(_text);
             return true;
         } catch (const JsonError& problem) {
             return NoteBroken(file, problem.what());
@@ -56,11 +59,12 @@ private:
         return false;
     }
 
+    std::string _text;
     std::optional<GlobalSave> _document;
     std::vector<std::string> _broken, _problems;
 };
 
-std::optional<GlobalSave> PersistantFolderSave::Read() { return StoredSave(GetSaveFilePath()).Take(); }
+std::optional<GlobalSave> PersistantFolderSave::Read() { return StoredSave(GetSaveFilePath()).Take(*this); }
 
 RoutineOf<std::optional<GlobalSave>> PersistantFolderSave::InitAsync()
 {
@@ -68,7 +72,7 @@ RoutineOf<std::optional<GlobalSave>> PersistantFolderSave::InitAsync()
     const auto reading = Jobs::Start([file = GetSaveFilePath()] { return StoredSave(file); });
     StoredSave stored = co_await reading.Result();
     Log::Info("Async save load completed, time ms: " + std::to_string(int(stopwatch.Milliseconds())));
-    co_return stored.Take();
+    co_return stored.Take(*this);
 }
 
 // ---- Writing
@@ -111,13 +115,27 @@ void PersistantFolderSave::RequireWritable() const
 
 void PersistantFolderSave::KeepBackup() const
 {
+    const std::string backup = GetSaveFilePath().string() + ".backup";
+    if (std::filesystem::is_regular_file(backup)) PutAside(".kept-", Files::Read(backup));
+}
+
+void PersistantFolderSave::KeepIfNewer(GlobalSave& document, const std::string& text) const
+{
+    if (!SaveVersion::IsNewer(document)) return;
+    PutAside(".newer-", text);
+    document.ExternalSaves().saveDatas[SaveVersion::UntoldKey] = "1";
+}
+
+/// Uses the first free place, unless an earlier one holds the same.
+void PersistantFolderSave::PutAside(const char* ending, const std::string& text) const
+{
     constexpr int mostKept = 20; // damage that no save mends must not fill the disk: the last place is used again
-    const std::string file = GetSaveFilePath();
-    if (!std::filesystem::is_regular_file(file + ".backup")) return;
-    const auto place = [&file](int number) { return file + ".kept-" + std::to_string(number); };
-    int number = 1;
-    while (number < mostKept && std::filesystem::exists(place(number))) ++number;
-    Files::Write(place(number), Files::Read(file + ".backup"));
+    for (int number = 1;; ++number) {
+        const std::string place = GetSaveFilePath().string() + ending + std::to_string(number);
+        const bool isFree = !std::filesystem::exists(place);
+        if (!isFree && Files::Read(place) == text) return;
+        if (isFree || number == mostKept) return Files::Write(place, text);
+    }
 }
 
 void PersistantFolderSave::ClearAllSaves() { std::filesystem::remove_all(GetSavesFolder()); }

@@ -12,6 +12,7 @@ public:
     void ClearAllSaves() override;
     void RequireWritable() const override;
     void KeepBackup() const override; ///< names the copies "<file>.kept-1", "<file>.kept-2"...
+    void KeepIfNewer(GlobalSave& document, const std::string& text) const override; ///< the same with ".newer-1"
 
     bool SupportAsync() const override { return _enableAsync; }
     RoutineOf<std::optional<GlobalSave>> InitAsync() override;
@@ -23,6 +24,7 @@ protected:
 
 private:
     std::filesystem::path GetSaveFilePath() const;
+    void PutAside(const char* ending, const std::string& text) const;
     Routine WriteAsync(GlobalSave document, Cancellation cancellation);
 
     bool _enableAsync = true;

@@ -26,6 +26,9 @@ public:
     virtual void RequireWritable() const {}
     /// Copies the backup, if there is one, to where saves never replace it.
     virtual void KeepBackup() const {}
+    /// Call this before the game goes on with a document, and pass its text as it came. If a newer version of the game
+    /// has written it, copies the text in the same way, and notes in the document that the player is to be told.
+    virtual void KeepIfNewer(GlobalSave&, const std::string&) const {}
 
     /// Whether the game may go on while the document is read or written.
     virtual bool SupportAsync() const { return false; }
