@@ -68,15 +68,19 @@ struct SettingsService {
 
 TEST_F(CommandsTest, EachTableHasAConfigAndSaysWhatIsAuthored)
 {
+    const Json balance = Json::Parse(Files::Read("tests/support/balance.json"));
     for (const auto& table : fs::directory_iterator(content / "tables")) {
         SCOPED_TRACE(table.path());
-        EXPECT_EQ(Run({"table", "try", table.path().stem(), table.path()}), "");
+        const std::string name = table.path().stem();
+        EXPECT_EQ(Run({"table", "try", name, table.path()}), "") << "a number of its own outweighs the asset's";
 
         fs::remove(file);
-        Run({"table", "export", table.path().stem(), file});
-        EXPECT_EQ(Run({"table", "try", table.path().stem(), file}), "") << "what is authored changes nothing";
-        const Json shipped = Json::Parse(Files::Read(table.path())), exported = Json::Parse(Files::Read(file));
-        for (const auto& [key, row] : shipped.Members()) {
+        Run({"table", "export", name, file});
+        EXPECT_EQ(Run({"table", "try", name, file}), "") << "what is authored changes nothing";
+        const Json exported = Json::Parse(Files::Read(file));
+        const Json* const rows = balance.Find(name);
+        ASSERT_TRUE(rows) << "balance.json has no row of it";
+        for (const auto& [key, row] : rows->Members()) {
             const Json* const found = exported.Find(key);
             ASSERT_TRUE(found) << "nothing exports " << key;
             for (const auto& [column, cell] : row.Members())

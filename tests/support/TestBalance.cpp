@@ -13,8 +13,8 @@
 static const StartupHook balanceHook(StartupHook::BeforeSplash, &TestBalance::Pin);
 
 /// Those that go to one asset: it alone knows their rows.
-static const std::set<std::string, std::less<>> wholeTables{"gemsCurrencyJson", "iapPurchasesJson",
-                                                            "questsGemsGiveCountJson"};
+static const std::set<std::string, std::less<>> wholeTables{
+    "gemsCurrencyJson", "iapPurchasesJson", "questsGemsGiveCountJson", "questsSequenceConfig", "sandPresetConfigJson"};
 
 void TestBalance::Pin()
 {
