@@ -7,9 +7,9 @@ class Model;
 
 /// One particle. To emit a special one, change what `ParticleSystem::MakeParticle` returns and pass it to `Emit`.
 struct Particle {
-    Vector3 position, velocity; ///< in the world, or in the object's space when the particles move with it
-    float lifetime = 1;         ///< seconds
-    float size = 0.1f;          ///< radius in metres; for a model its scale
+    Vector3 position{}, velocity{}; ///< in the world, or in the object's space when the particles move with it
+    float lifetime = 1;             ///< seconds
+    float size = 0.1f;              ///< radius in metres; for a model its scale
     Color color{};
     float age = 0;
     Vector3 spinAxis = Vector3::up;

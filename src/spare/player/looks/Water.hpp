@@ -17,7 +17,7 @@ struct WaterLook {
     float waterMinAlpha = 0.5f;         ///< opacity at the bank
     Color borderColor;
     float borderWidth = 0.2f; ///< metres of foam along the bank
-    Vector2 moveDirection;    ///< metres a second along x and z
+    Vector2 moveDirection{};  ///< metres a second along x and z
     DESCRIBED(WaterLook);
 };
 
