@@ -4,7 +4,6 @@
 #include "camera/CameraHandler.hpp"
 #include "camera/TransformFollower.hpp"
 #include "engine/canvas/Canvas.hpp"
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
@@ -51,7 +50,7 @@ private:
         if (word == "template") return Show(R"("template": ")" + Next() + '"');
         if (word == "model") return Show(R"("components": [ { "ModelRenderer": { "_model": ")" + Next() + R"(" } } ])");
         if (word == "add") return void(_game.Add(Next()));
-        if (word == "tap") return TapButton(Next());
+        if (word == "tap") return Tap(Next());
         if (word == "hint") return Newcomer(_game).FollowHint();
         if (word == "run") return _game.Run(NextNumber());
         if (word == "look") return Look();
@@ -113,15 +112,6 @@ private:
         const Vector3 place = NextPlace();
         _game.Add("{ " + what + R"(, "rotation": [0, 180, 0], "position": [)" + std::to_string(place.x) + ", " +
                   std::to_string(place.y) + ", " + std::to_string(place.z) + "] }");
-    }
-
-    void TapButton(const std::string& name)
-    {
-        if (const Button* const button = Shown<Button>(name)) return Tap(*button);
-        std::string others;
-        for (const Element* element : ShownElements())
-            if (element->GetComponent<Button>()) others += (others.empty() ? "" : ", ") + element->Owner().name;
-        throw std::invalid_argument("No button " + name + " is shown; there are " + others);
     }
 
     void Look()

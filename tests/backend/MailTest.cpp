@@ -66,7 +66,7 @@ TEST_F(Mail, TheWelcomeLetterShowsADotAndGivesItsGiftsOnce)
     EXPECT_FALSE(Shown<Element>("Unread"));
     EXPECT_FALSE(Shown<Element>("Sealed"));
 
-    const Button& claim = *Shown<Button>("Claim");
+    const Button& claim = ShownButton("Claim");
     Tap(claim);
     Tap(claim);
     ASSERT_TRUE(game.RunUntil([] { return Carried("Plank") > 0; }));
@@ -144,7 +144,7 @@ TEST_F(ServedMail, AClaimWhoseAnswerIsCutOffGrantsOnceAndARefusedOneNothing)
     server.ForgetRequests();
     server.Script("/claimed", {Fault::CutAfterWork});
     Press("Claim");
-    Tap(*Shown<Button>("Claim"));
+    Tap("Claim");
     game.Run(5);
     EXPECT_EQ(server.Requests("/claimed").size(), 2u);
     EXPECT_EQ(Carried("Plank"), Enclosed("Plank"));

@@ -29,13 +29,6 @@ protected:
         return read.objects.empty() ? "none" : read.objects.front().value;
     }
 
-    void Press(const std::string& button)
-    {
-        ASSERT_TRUE(game.RunUntil([&] { return Shown<Button>(button); })) << button;
-        game.Run(0.4);
-        Tap(*Shown<Button>(button));
-    }
-
 private:
     template <class T> struct Outcome : RoutineResult<T> {
         bool isDone = false;

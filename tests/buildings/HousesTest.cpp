@@ -197,7 +197,7 @@ TEST_F(Houses, TheRangerStationWaitsForItsClaimAndRisesWhenTheCameraIsThere)
     EXPECT_EQ(Looks(), 1);
 
     StandAt(Part("Panel"));
-    Tap(*Shown<Button>("Claim"));
+    Tap("Claim");
     game.Run(0.5);
     EXPECT_EQ(Looks(), 1);
     game.Run(6);
@@ -275,7 +275,7 @@ TEST_F(Houses, TheBotanyTableGrowsOneFlaskAfterTheOtherAsLongAsHeHasAloe)
     EXPECT_FALSE(Shown<Button>("Buy")) << "the offer waits at the table";
     Give("Aloe", 2);
     takeFlask();
-    Tap(*Shown<Button>("Buy"));
+    Tap("Buy");
     EXPECT_EQ(TimerOf(Part("Table/Growth")).AllTime(), 15);
     EXPECT_EQ(game.CountProblems(), 0);
 }

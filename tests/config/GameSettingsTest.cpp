@@ -1,5 +1,4 @@
 #include "config/settings/GameSettingsSO.hpp"
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/Toggle.hpp"
 #include "engine/render/PictureQuality.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -11,9 +10,9 @@ namespace {
 Toggle& OpenSwitch(Game& game, const std::string& row)
 {
     game.Run(1);
-    Tap(*Shown<Button>("Menu"));
+    Tap("Menu");
     game.Run(0.4);
-    Tap(*Shown<Button>("Open Settings"));
+    Tap("Open Settings");
     game.Run(0.7);
     return *Shown<Element>(row)->Owner().GetComponentInChildren<Toggle>();
 }

@@ -4,7 +4,6 @@
 #include "config/localization/LocalizationString.hpp"
 #include "config/localization/LocalizationUtilities.hpp"
 #include "engine/canvas/Text.hpp"
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/data/TestContent.hpp"
@@ -127,7 +126,7 @@ TEST(LanguageWindow, ChangesTheLanguageAndBringsItBackWhenItOpensAgain)
     };
     open();
     EXPECT_TRUE(Shown<Text>("CURRENT:\nEnglish"));
-    Tap(*Shown<Button>("Russian"));
+    Tap("Russian");
     game.RunFrame();
     EXPECT_TRUE(Shown<Text>("CURRENT:\nRussian"));
 

@@ -23,12 +23,10 @@ protected:
     }
     static CraftStationBehaviourProcess& Lab() { return Station().Process(); }
 
-    /// By its name or its text; then the window comes to rest.
+    /// It must be there by now. Then the window comes to rest.
     void Press(std::string_view button)
     {
-        const Button* const shown = Shown<Button>(button);
-        if (!shown) throw std::runtime_error("There is no button " + std::string(button));
-        Tap(*shown);
+        Tap(button);
         game.Run(0.5);
     }
 

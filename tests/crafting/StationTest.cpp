@@ -204,7 +204,7 @@ TEST_F(StationTest, TheListPointsAtANewStationOnce)
     ASSERT_TRUE(Reads("Workshop") && Shown<Element>("Glove"));
     const auto& row = *Shown<Element>("Glove")->Owner().GetComponentInParent<RadioSlotWindow>();
     EXPECT_TRUE(Shown<Element>("Laboratory", row.Owner()));
-    Tap(*Shown<Button>("Open", row.Owner()));
+    Tap(ShownButton("Open", row.Owner()));
     game.Run(0.5);
     EXPECT_TRUE(Reads("In progress 3/3"));
     Press("Close");

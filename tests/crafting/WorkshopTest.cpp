@@ -64,7 +64,7 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
     std::string source;
     Bag().OnSlotChanged.Add(&Table(), [&](const ChangeArgs& change) { source = change.place; });
     Bag().SetMaxItems(Bag().GetSlotsItemsCount());
-    EXPECT_GT(PixelOf(*Shown<Button>("Take")).y, PixelOf(*Shown<Button>("SKIP")).y) << "on top of the one under way";
+    EXPECT_GT(PixelOf(ShownButton("Take")).y, PixelOf(ShownButton("SKIP")).y) << "on top of the one under way";
     Press("Take");
     EXPECT_EQ(Carried("Plank"), 1) << "although his bag is full";
     EXPECT_EQ(std::ranges::count(ShownTexts(), "+1"), 2) << "in its slot, and over him";

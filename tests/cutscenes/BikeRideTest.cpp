@@ -58,12 +58,12 @@ TEST_F(BikeRide, HeArrivesStaysAndLeavesOnceHoweverOftenHeTaps)
     EXPECT_TRUE(HasStick());
 
     StandAtTheBike();
-    Tap(*Shown<Button>("STAY"));
+    Tap("STAY");
     game.Run(1);
     EXPECT_TRUE(HasStick() && !Popup().IsShowed());
 
     StandAtTheBike();
-    Button& leave = *Shown<Button>("RIDE HOME");
+    Button& leave = ShownButton("RIDE HOME");
     CameraStaticService::ShowTutorCamera(&Bike("Spot"));
     game.Run(1.2); // its end would come during the ride
     leave.Click();
@@ -100,7 +100,7 @@ TEST_F(BikeRide, AnEventIsLeftUndoneUnlessItsLastTreasureComesBeforeHeRides)
         EXPECT_TRUE(Reads("Targets completed: 1/2") && Reads("50%"));
         if (isFound) Assets::Find<ExpeditionTreasureType>("Rescued Farmer")->SetComplete();
 
-        Tap(*Shown<Button>("RIDE HOME"));
+        Tap("RIDE HOME");
         ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }, 8));
         EXPECT_EQ(ExpeditionTo("Harrowton").Level(), level + isFound);
         EXPECT_EQ(game.CountLogged("dont skip"), 1);

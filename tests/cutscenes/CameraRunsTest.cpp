@@ -255,15 +255,15 @@ TEST_F(CameraRuns, NoButtonOpensAWindowThatHeCannotSee)
     DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
     for (const char* button : {"Menu", "Crafting"}) {
         auto house = CameraCutaway::Take({.player = true, .windows = true});
-        Tap(*Shown<Button>(button));
+        Tap(button);
         game.Run(1);
         house.reset();
         game.Run(1);
         EXPECT_FALSE(Shown<Button>("Close")) << button;
-        Tap(*Shown<Button>(button));
+        Tap(button);
         game.Run(1);
         ASSERT_TRUE(Shown<Button>("Close")) << button;
-        Tap(*Shown<Button>("Close"));
+        Tap("Close");
         game.Run(1);
     }
 }

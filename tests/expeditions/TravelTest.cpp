@@ -41,7 +41,7 @@ protected:
         if (takesTheBike) return PlayerRoot::Find()->SetPosition(BikeSpot());
         UIManager::GetModule<UIExpedition>()->SetEnableButton(true);
         game.Run(0.1);
-        Tap(*Shown<Button>("Map"));
+        Tap("Map");
     }
     /// The picture that the loading screen shows on the way there.
     std::string PictureOnTheWayTo(const std::string& scene)
@@ -142,7 +142,7 @@ TEST_F(Travel, WhoStaysIsPutDownBesideTheBikeAndCanAskAgain)
     Visit("Loneranch", "0");
     for (int time = 0; time < 2; ++time) {
         newcomer.WalkTo(BikeSpot(), 0.5f);
-        Push("STAY");
+        Press("STAY");
         game.Run(3);
         EXPECT_FALSE(Shown<Button>("STAY"));
         EXPECT_GT(Distance(Newcomer::Position(), BikeSpot()), 2);
@@ -151,7 +151,7 @@ TEST_F(Travel, WhoStaysIsPutDownBesideTheBikeAndCanAskAgain)
     DiNodeExternal::Get<ExpeditionSceneService>()->CompleteMainGoal(/*showPopup*/ true, /*dontCompleteGoal*/ true);
     game.Run(2);
     EXPECT_FALSE(Ranch().IsGoalComplete());
-    Push("RIDE HOME");
+    Press("RIDE HOME");
     if (const Button* again = Shown<Button>("RIDE HOME")) Tap(*again);
     ASSERT_TRUE(Reaches("World_2"));
     EXPECT_EQ(Ranch().Level(), 1) << "empty-handed, too, and once";
@@ -165,8 +165,8 @@ TEST_F(Travel, TheWayHomeIsRedOnlyWhileHeLacksWhatHeCameFor)
     const auto colourOfWayHome = [&] {
         newcomer.WalkTo(BikeSpot(), 0.5f);
         game.Run(1);
-        const std::string sprite = Shown<Button>("RIDE HOME")->GetComponent<Image>()->GetSprite()->name;
-        Push("STAY");
+        const std::string sprite = ShownButton("RIDE HOME").GetComponent<Image>()->GetSprite()->name;
+        Press("STAY");
         return sprite;
     };
     EXPECT_EQ(colourOfWayHome(), "ButtonRed");
@@ -271,7 +271,7 @@ TEST_F(Travel, WhoRidesOffWhenNoSceneCanBeReadComesBackAndMayTryAgain)
     newcomer.WalkTo(BikeSpot(), 0.5f);
     auto& scenes = game.engine->Shared<GameFile>().scenes;
     const auto readable = std::exchange(scenes, {});
-    Push("RIDE HOME");
+    Press("RIDE HOME");
     ASSERT_TRUE(game.RunUntil([&] { return game.CountLogged("Async = null!"); }, 10));
     Arrive();
     EXPECT_TRUE(UIManager::GetModule<UIGame>()->IsShowed());
@@ -280,7 +280,7 @@ TEST_F(Travel, WhoRidesOffWhenNoSceneCanBeReadComesBackAndMayTryAgain)
 
     scenes = readable;
     newcomer.WalkTo(BikeSpot(), 0.5f);
-    Push("RIDE HOME");
+    Press("RIDE HOME");
     ASSERT_TRUE(Reaches("World_2"));
     EXPECT_EQ(Ranch().Level(), 1);
 }

@@ -36,10 +36,4 @@ protected:
     {
         return game.RunUntil([&] { return Scenes::GetActive() == scene; }, seconds);
     }
-    void Push(std::string_view button)
-    {
-        ASSERT_TRUE(game.RunUntil([&] { return Shown<Button>(button); }, 10)) << button;
-        game.Run(0.5);
-        Tap(*Shown<Button>(button));
-    }
 };

@@ -34,18 +34,11 @@ protected:
     static bool IsOver(LocationType type) { return Distance(Rig(), Marker(type).CameraPoint().GetPosition()) < 0.5f; }
     Input& Fingers() { return game.engine->Shared<Input>(); }
 
-    void Push(std::string_view button, double wait = 0.5)
-    {
-        const Button* const shown = Shown<Button>(button);
-        ASSERT_TRUE(shown) << button;
-        Tap(*shown);
-        game.Run(wait);
-    }
     void OpenMap()
     {
         DiNodeExternal::Get<UIExpedition>()->SetEnableButton(true);
         game.Run(0.1);
-        Push("Map", 0);
+        Tap("Map");
         ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == AsyncLoadScene::MapScene; }, 2.5));
         game.Run(1.5);
     }
@@ -55,7 +48,7 @@ protected:
         OpenMap();
         Marker(Loneranch).FlyHere();
         game.Run(2.5);
-        Push("EXPLORE");
+        Press("EXPLORE");
     }
     /// As the quest does that sends him out for the first time.
     void ArmFirstTrip()
@@ -90,7 +83,8 @@ TEST_F(WorldMap, TheFirstTripIsAnnouncedShownAndFree)
     EXPECT_TRUE(Reads("NEW EXPEDITION"));
     EXPECT_FALSE(Marker(Loneranch).IsUnlock());
 
-    Push("OK", 1.2);
+    Tap("OK");
+    game.Run(1.2);
     EXPECT_TRUE(IsOver(Home));
     game.Run(0.3);
     EXPECT_FALSE(IsOver(Home));
@@ -99,9 +93,9 @@ TEST_F(WorldMap, TheFirstTripIsAnnouncedShownAndFree)
     game.Run(1);
     EXPECT_TRUE(IsOver(Loneranch));
 
-    Push("EXPLORE");
+    Press("EXPLORE");
     EXPECT_FALSE(Shown<Button>("Close") || Shown<Button>("GO"));
-    Push("GO FOR FREE");
+    Press("GO FOR FREE");
     EXPECT_EQ(Energy().Energy(), 15);
     EXPECT_FALSE(Tutorial().Preset().enable);
     EXPECT_TRUE(
@@ -118,7 +112,7 @@ TEST_F(WorldMap, WhoHasBroughtTheSeedsMayLookAroundOnTheMap)
     Newcomer(game).ReadTask(); // and close what opens over the map's button
     OpenMap();
     game.Run(4);
-    Push("OK");
+    Press("OK");
     game.Run(4);
     const Vector3 before = Rig();
     Fingers().Release(0, Pull({20, 20}, 10));
@@ -131,7 +125,7 @@ TEST_F(WorldMap, TapsAllOverTheScreenDoNotStopTheTutorial)
     OpenMap();
     game.Run(3);
     Marker(Factory).FlyHere(); // a flight that is under way when the tutorial wants its own
-    Push("OK", 0);
+    Tap("OK");
     for (int i = 0; i < 60; ++i) { // but for the counters, which open the shop
         const Vector2 pixel{float(40 + i * 197 % 1200), float(30 + i * 131 % 600)};
         Fingers().Press(0, pixel);
@@ -156,7 +150,8 @@ TEST_F(WorldMap, AnUnlockedPlaceKeepsItsLookAndItsWindowComesOnce)
     Service().SetInfoLocation(Harrowton);
     OpenMap();
     game.Run(4);
-    Push("OK", 6);
+    Tap("OK");
+    game.Run(6);
     EXPECT_TRUE(Scenes::FindObject("Radio Wave"));
     EXPECT_TRUE(Marker(Loneranch).IsUnlock());
     Fingers().Release(0, Pull({5, 5}, 10));
@@ -169,7 +164,7 @@ TEST_F(WorldMap, AnUnlockedPlaceKeepsItsLookAndItsWindowComesOnce)
     EXPECT_TRUE(IsOver(Harrowton));
     EXPECT_TRUE(Marker(Harrowton).Owner().FindChild("Border/Corners/1")->IsActiveInHierarchy());
     EXPECT_FALSE(Marker(Harrowton).Owner().FindChild("Shade/Area")->IsActive());
-    Push("EXPLORE");
+    Press("EXPLORE");
     EXPECT_TRUE(Reads("8"));
     EXPECT_EQ(game.CountProblems(), 0);
 }
@@ -178,8 +173,10 @@ TEST_F(WorldMap, ATripIsPaidOnceAndARestartOpensItsScene)
 {
     OpenPopupOfRanch();
     EXPECT_TRUE(Reads("expedition 1") && Reads("you can find:") && Reads("15/15"));
-    Push("GO", 0.1);
-    Push("GO", 0.4);
+    Tap("GO");
+    game.Run(0.1);
+    Tap("GO");
+    game.Run(0.4);
     EXPECT_TRUE(Reads("10/15"));
     EXPECT_EQ(SceneLoadUtility::GetSavedSceneName(), "Expedition Farm");
     game.KillAndRestart();
@@ -198,7 +195,8 @@ TEST_F(WorldMap, AMarkerMayTravelAtOnceAndAReplayingPresetOutlastsTheTrip)
         game.Run(5);
         UIExpeditionLocation& ranch = Marker(Loneranch);
         ContentReader().ReadMembers(ranch.GetType(), &ranch, Json::Parse(R"({ "_showType": "EnterExpedition" })"));
-        Push("EXPLORE", 6);
+        Tap("EXPLORE");
+        game.Run(6);
         ASSERT_EQ(Scenes::GetActive(), "Expedition Farm");
     }
     EXPECT_EQ(Energy().Energy(), 15);
@@ -224,14 +222,14 @@ TEST_F(WorldMap, WhoLacksEnergyWatchesThreeVideosAndThenPaysGems)
     OpenPopupOfRanch();
     for (int video = 0; video < 3; ++video) {
         EXPECT_FALSE(Shown<Button>("GO"));
-        Push("Get Energy", 0);
+        Tap("Get Energy");
         ASSERT_TRUE(game.RunUntil([] { return Energy().Energy() == 9; }));
         game.Run(1);
         EXPECT_TRUE(Shown<Button>("GO"));
         Energy().SpendEnergy(5);
         game.Run(0.5);
     }
-    Push("20");
+    Press("20");
     EXPECT_EQ(Energy().Energy(), 15);
     EXPECT_EQ(Gems(), 5);
     EXPECT_EQ(CountReported(R"(\"ad_rewarded_restore_energy\",\"currency\":\"none\",\"count\":1,\"total\":2})"), 1);
@@ -312,7 +310,8 @@ TEST_F(WorldMap, EachMarkerShowsAtItsCameraPointOnAnyScreenAndZoom)
         }
     Map().MoveToLocationInstant(Home);
     game.Run(0.4);
-    Push("RETURN", 2);
+    Tap("RETURN");
+    game.Run(2);
     EXPECT_EQ(Scenes::GetActive(), "World_2");
 }
 
@@ -339,7 +338,8 @@ TEST_F(WorldMap, TheQuestOfHomeAndItsItemsLeadToTheirPlaces)
     Service().SetNewFeatureModel(false, false, {}, false, "");
     DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(AsyncLoadScene::MapScene);
     game.Run(3);
-    Push("Hint", 3);
+    Tap("Hint");
+    game.Run(3);
     EXPECT_TRUE(IsOver(Loneranch));
     Map().MoveToLocationInstant(Home);
 
@@ -368,7 +368,8 @@ TEST_F(WorldMap, TheHintLeadsToWhatIsLeftToDo)
         DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(AsyncLoadScene::MapScene);
         game.Run(3);
         Map().Rig().MoveTo(Marker(hint.from).CameraPoint(), /*instant*/ true);
-        Push("Hint", 3);
+        Tap("Hint");
+        game.Run(3);
         EXPECT_TRUE(IsOver(hint.to)) << hint.step;
         Scenes::Load("World_2");
         game.Run(3);

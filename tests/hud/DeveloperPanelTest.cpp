@@ -154,7 +154,7 @@ TEST_F(Cheats, ThePanelChangesTheSceneAndOpensItsWindows)
     PressQ();
     EXPECT_TRUE(ShownTexts().empty());
     PressQ();
-    const Vector2 corner = PixelOf(*Shown<Button>("DEV"));
+    const Vector2 corner = PixelOf(ShownButton("DEV"));
     Press("Hide UI");
     EXPECT_FALSE(Shown<Button>("Menu"));
     Tap(*Canvas::ElementsAt(corner).at(0));

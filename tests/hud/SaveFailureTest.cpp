@@ -1,4 +1,3 @@
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -21,7 +20,7 @@ TEST(SaveFailure, ThePlayerHearsOfItOnceAndAgainOnlyAfterASaveHasWorked)
         User::GetData().SaveData();
         if (!game.RunUntil([] { return Shown<Text>("The game was not saved"); }, 3)) return false;
         game.Run(1);
-        Tap(*Shown<Button>("OK"));
+        Tap("OK");
         game.Run(1);
         return true;
     };

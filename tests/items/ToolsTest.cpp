@@ -1,4 +1,3 @@
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "items/HisTools.hpp"
@@ -37,7 +36,7 @@ TEST(Tools, ATapOnThePickaxeShowsItsBench)
     Game game;
     Scenes::FindObject("Pickaxe Bench", Scenes::Search::All)->SetActive(true);
     game.Run(3);
-    Tap(*Shown<Button>("lvl 1"));
+    Tap("lvl 1");
     EXPECT_TRUE(game.RunUntil(CameraStaticService::IsRunning, 1));
 }
 

@@ -59,7 +59,7 @@ protected:
     }
     void RideOutAndBack()
     {
-        Push("Map");
+        Press("Map");
         ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
         Loader().LoadScene("World_2");
         ASSERT_TRUE(Reaches("World_2"));
@@ -143,7 +143,7 @@ TEST_F(Ending, TheLastRideEndsWithTheGiftOnce)
 
     game.Run(3);
     EXPECT_EQ(ShownTexts(*Scenes::FindObject("Reward part")), (std::vector<std::string>{"100", "20"}));
-    const Ref<Button> claim = Shown<Button>("Claim");
+    const Ref claim = &ShownButton("Claim");
     Tap(*claim);
     Tap(*claim);
     game.Run(6);

@@ -22,7 +22,7 @@ protected:
         ASSERT_TRUE(game.RunUntil([&] { return Panel(path).IsShow() && Shown<Button>("Buy"); }, 8)) << path;
         game.Run(0.6);
         EXPECT_EQ(CountOpenPanels(), 1) << path;
-        Tap(*Shown<Button>("Buy"));
+        Tap("Buy");
         ASSERT_TRUE(game.RunUntil([&] { return !Panel(path).IsProcessUpdate(); })) << path;
     }
     void DriveToTheWreck()

@@ -30,7 +30,7 @@ protected:
     /// Through the map button, to the place that the map presents.
     void SetOut()
     {
-        Push("Map");
+        Press("Map");
         ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
         newcomer.TravelOn();
     }
@@ -109,8 +109,8 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
     ASSERT_TRUE(Reaches(AsyncLoadScene::MapScene));
     game.Run(4);
     EXPECT_FALSE(Reads("NEW EXPEDITION"));
-    Push("EXPLORE");
-    Push("GO");
+    Press("EXPLORE");
+    Press("GO");
     game.Run(0.5);
     game.KillAndRestart();
     EXPECT_EQ(Scenes::GetActive(), "Expedition Farm");
@@ -137,7 +137,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
         Moment();
         game.Run(3);
         EXPECT_EQ(newcomer.ReadTask(), TaskOf("Lost Radio"));
-        Push("Map");
+        Press("Map");
     } else {
         newcomer.FollowHint();
     }
@@ -207,7 +207,7 @@ TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
     EXPECT_EQ(Town().QuestsCompleteCount(), 3);
     EXPECT_TRUE(Reads(TaskOf("Ride Home")));
     newcomer.WalkTo(ExpeditionEnterTrigger::Find()->Owner().FindChild("Spot")->GetPosition(), 0.5f);
-    Push("FINISH");
+    Press("FINISH");
     EXPECT_TRUE(game.RunUntil([] { return Scenes::FindObject("Ride With Finn Picture(Clone)"); }, 10));
     EXPECT_EQ(game.CountProblems(), 0);
 }

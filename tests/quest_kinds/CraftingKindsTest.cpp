@@ -166,8 +166,7 @@ TEST_F(CraftingKindsTest, AStationGivesBackAOneTimeRecipeButNotWhileItsCraftRuns
 TEST_F(CraftingKindsTest, AStepLeadsToAStationWaitsUntilItIsClosedAndAnnouncesWhatIsNew)
 {
     const auto press = [this](std::string_view button) {
-        ASSERT_TRUE(Shown<Button>(button)) << button;
-        Tap(*Shown<Button>(button));
+        Tap(button);
         game.Run(0.6);
     };
     StartKits(); // so that it is listed
@@ -225,7 +224,7 @@ TEST_F(CraftingKindsTest, TheGiftOfAnAnnouncementArrivesOnceWheneverTheGameIsClo
 
     announce();
     game.Run(4);
-    const Button& claim = *Shown<Button>("Claim");
+    const Button& claim = ShownButton("Claim");
     Tap(claim);
     Tap(claim);
     game.Run(0.4);

@@ -159,8 +159,7 @@ TEST_F(ExpeditionKinds, StepsShowButtonsHandsAndTheAnnouncement)
         { "ShowExpeditionInfo": { "_showType": "Instant", "_onStart": false, "_delay": 1, "_data": "Loneranch Expedition" } })",
               R"({ "id": "land", "name": "Land", "components": [ { "Element": {} }, { "Button": {} } ] })");
     game.Run(1);
-    ASSERT_TRUE(Shown<Button>("Map"));
-    EXPECT_TRUE(Shown<Button>("Map")->Owner().GetComponentInChildren<PanelTutorialWindow>());
+    EXPECT_TRUE(ShownButton("Map").Owner().GetComponentInChildren<PanelTutorialWindow>());
     EXPECT_EQ(Scenes::FindComponents<PanelTutorialWindow>().size(), 1u);
     EXPECT_FALSE(Thing("Land").IsActive());
     Pass();

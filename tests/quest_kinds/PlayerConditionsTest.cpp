@@ -302,7 +302,7 @@ TEST_F(PlayerConditions, TheHintButtonFiresTheStepsOwnActionUntilItIsPassed)
              { "SetCustomSmhAction": { "_customSmhAction": { "SetActive_SceneObject": { "_go": "@sign" } } } })");
     Start();
     game.Run(2);
-    Button& hint = *Shown<Button>("Hint");
+    Button& hint = ShownButton("Hint");
     Tap(hint);
     EXPECT_TRUE(Thing("Sign").IsActive());
 

@@ -1,7 +1,6 @@
 #include "camera/CameraHandler.hpp"
 #include "engine/audio/AudioMixer.hpp"
 #include "engine/audio/AudioSource.hpp"
-#include "engine/canvas/controls/Button.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/GuidedGame.hpp"
@@ -168,9 +167,9 @@ TEST_F(HintCamera, ALookAsAHintFliesOnceHoweverOftenItIsTapped)
     game.Run(1.6);
     EXPECT_FALSE(Follower().isTweened());
     for (int flights = 0; flights < 2; ++flights) {
-        Tap(*Shown<Button>("Hint"));
+        Tap("Hint");
         game.Run(1.5);
-        Tap(*Shown<Button>("Hint"));
+        Tap("Hint");
         game.Run(0.1);
         EXPECT_TRUE(LooksAt(place));
         EXPECT_FALSE(Input());
@@ -185,7 +184,7 @@ TEST_F(HintCamera, AStepThatPassesDuringItsHintTakesTheCameraOver)
     const std::string hint = R"({ "SetCustomSmhAction": { "_customSmhAction": )" + LookAt() + "} }";
     Begin({{never, say + "," + hint + "," + LookAt(hide)}, {never, say}});
     game.Run(1.6);
-    Tap(*Shown<Button>("Hint"));
+    Tap("Hint");
     game.Run(0.5);
     StepAt(0).ValidationComplete();
     game.Run(2.8);

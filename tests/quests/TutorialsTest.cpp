@@ -19,7 +19,7 @@ TEST(Tutorials, OnlyTouchesNearTheHandGetThroughAndAFilmTakesItAway)
 {
     Game game;
     game.Run(1);
-    const Button& menu = *Shown<Button>("Menu");
+    const Button& menu = ShownButton("Menu");
     auto& window = LoadWindow<PanelTutorialWindow>();
     window.ShowWindow({.showHandAnimation = true, .showPanel = true, .handTarget = menu.GetComponent<Element>()});
     game.Run(1);
@@ -58,7 +58,7 @@ TEST(Tutorials, ACardThatIsShownTwiceHasItsSlotsAndRunsItsActionOnce)
     EXPECT_EQ(std::ranges::count(ShownTexts(), "x4"), 1);
     EXPECT_EQ(PopupQueueElement::Elements().size(), 1u);
 
-    Tap(*Shown<Button>("OK"));
+    Tap("OK");
     game.Run(1);
     EXPECT_EQ(runs, 1);
     EXPECT_FALSE(window);

@@ -1,4 +1,3 @@
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/data/GameFile.hpp"
 #include "engine/platform/Files.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
@@ -38,7 +37,7 @@ struct NewerSave : testing::Test {
     {
         if (!game.RunUntil([] { return Shown<Text>("Your save is from a newer version"); }, 4)) return false;
         game.Run(1);
-        Tap(*Shown<Button>("OK"));
+        Tap("OK");
         game.Run(1);
         return true;
     }

@@ -275,7 +275,7 @@ TEST_F(Boons, TheGoldPackTakesOverTheTimeOfTheLentPickaxe)
     Visit("Super Pickaxe Stand");
     Press("Take");
     OpenOffers();
-    EXPECT_EQ(ShownTexts(Shown<Button>("Buy Gold Pack")->Owner()),
+    EXPECT_EQ(ShownTexts(ShownButton("Buy Gold Pack").Owner()),
               std::vector{Store::Get().FindProduct("GoldPickaxe3d")->price});
     Press("Buy Gold Pack");
     game.RunUntil([] { return Record(GameplayRewardType::SuperPickaxe).AbilityTime < 40.06; });

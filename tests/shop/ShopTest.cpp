@@ -176,7 +176,7 @@ TEST_F(Shop, AfterFiveSkipsTheButtonWaitsForAnHour)
 
     ReopenAfter(3590);
     OpenSkipsOfTimer(3000);
-    EXPECT_FALSE(Shown<Button>("For Video")->IsInteractive());
+    EXPECT_FALSE(ShownButton("For Video").IsInteractive());
     LetPass(10);
     EXPECT_TRUE(Reads("REMAINING: 5"));
 }
@@ -190,7 +190,7 @@ TEST_F(Shop, WhenVipEndsAboveThePlainLimitTheWaitBegins)
     EXPECT_EQ(CountReported(R"("ad",)"), 0) << "a VIP watches no video";
 
     LetPass(100);
-    EXPECT_FALSE(Shown<Button>("For Video")->IsInteractive());
+    EXPECT_FALSE(ShownButton("For Video").IsInteractive());
     LetPass(3600);
     EXPECT_TRUE(Reads("REMAINING: 5"));
 }
@@ -293,7 +293,7 @@ TEST_F(Shop, GemsComeOnlyWhenTheSheetIsConfirmed)
     std::string place;
     User::GetData().OnMoneysChanged.Add(game.engine.get(),
                                         [&](int, MoneyType, ChangeType, const std::string& why) { place = why; });
-    Tap(*Shown<Button>("Confirm"));
+    Tap("Confirm");
     EXPECT_EQ(place, "shop_gems_tier_3");
     EXPECT_EQ(game.CountLogged("Test store: GemsTier3 is asked for at test"), 2);
     EXPECT_EQ(game.CountProblems(), 0);
@@ -316,7 +316,7 @@ TEST_F(Shop, CapsCostGemsAndSomeGemsAreFreeEachDay)
     UI_IAP_Shop::Find()->SetScrollVerticalPosition(0);
     game.Run(0.1);
     for (const char* price : {"11", "5", "5"}) Press(price);
-    Tap(*Shown<Button>("5"));
+    Tap("5");
     EXPECT_TRUE(game.RunUntil([] { return Shown<Element>("Flying Sprite(Clone)"); }, 1)) << "to their counter";
     EXPECT_EQ(std::pair(Gems(), Caps()), std::pair(0, 200));
     IAPHandler::BuyGemsByTier(2);

@@ -30,6 +30,16 @@ std::vector<std::string> ShownTexts(const SceneObject& of)
     return texts;
 }
 
+Button& ShownButton(std::string_view nameOrText, const SceneObject& of)
+{
+    if (Button* const button = Shown<Button>(nameOrText, of)) return *button;
+    std::string others;
+    for (const Element* element : ShownElements(of))
+        if (element->GetComponent<Button>()) others += (others.empty() ? "" : ", ") + element->Owner().name;
+    throw std::runtime_error("No button " + std::string(nameOrText) + " is shown; there are " +
+                             (others.empty() ? "none" : others));
+}
+
 Vector2 PixelOf(const Component& component)
 {
     const Element& element = *component.GetComponent<Element>();
@@ -69,6 +79,8 @@ void Tap(const Component& component)
     input.Release(0, pixel);
     RunFrames(2);
 }
+
+void Tap(std::string_view button) { Tap(ShownButton(button)); }
 
 void Drag(const Component& component, Vector2 way)
 {

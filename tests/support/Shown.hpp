@@ -4,6 +4,8 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/input/Input.hpp"
 
+class Button;
+
 // The interface as a player sees it: what is hidden, faded out or scrolled away is not found. `of`: only what belongs
 // to this object, such as a window, a site's board or a villager's bubble.
 
@@ -24,6 +26,9 @@ template <class T> T* Shown(std::string_view nameOrText, const SceneObject& of =
     return nullptr;
 }
 
+/// The same for a button that must be there: throws otherwise, and lists those that are.
+Button& ShownButton(std::string_view nameOrText, const SceneObject& of = Engine::Get().Root());
+
 /// Pixel in the middle of what the component's object shows.
 Vector2 PixelOf(const Component& component);
 
@@ -32,5 +37,6 @@ Vector2 PixelOf(const Component& component);
 /// A finger touches the middle and is gone after two frames. An offer of the server, which may open at any moment
 /// after a start, is closed first if it lies there.
 void Tap(const Component& component);
+void Tap(std::string_view button); ///< named as in `ShownButton`
 /// The finger takes some frames for its way, in pixels, and rests before it is lifted.
 void Drag(const Component& component, Vector2 way);

@@ -1,4 +1,3 @@
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/DropDown.hpp"
 #include "engine/canvas/controls/TextField.hpp"
 #include "engine/canvas/touch/TouchRouter.hpp"
@@ -31,7 +30,7 @@ protected:
     void Make(const std::string& name, std::string_view button)
     {
         Shown<TextField>("Preset Name")->SetText(name);
-        Tap(*Shown<Button>(button));
+        Tap(button);
         game.RunFrame();
     }
     /// Gives how often the game said that it was loaded.
@@ -39,7 +38,7 @@ protected:
     {
         int loads = 0;
         const Subscription counting = UISavePresetSlot::OnSavePresetLoaded.Add(game.engine.get(), [&] { ++loads; });
-        Tap(*Shown<Button>(name));
+        Tap(name);
         game.Run(3);
         UISavePresetSlot::OnSavePresetLoaded.Remove(counting);
         return loads;
@@ -113,7 +112,7 @@ TEST_F(Presets, TheyTravelByTheClipboard)
     Make("broken", "From clipboard");
     EXPECT_EQ(game.CountLogged("Wrong format from copy buffer"), 1);
 
-    Tap(*Shown<Button>("Copy"));
+    Tap("Copy");
     Make("pasted", "From clipboard");
     EXPECT_EQ(Listed(), (Names{"Shelter", "Barricade", "pasted"}));
     Load("pasted");

@@ -33,11 +33,11 @@ TEST(RateUs, TheTimeRunsOnFromSceneToSceneAndAnAnswerIsTheLastOne)
         "https://valley.example/store";
     std::string opened;
     Browser::onOpen.Add(game.engine.get(), [&](const std::string& address) { opened = address; });
-    Tap(*Shown<Button>("Rate"));
+    Tap("Rate");
     EXPECT_EQ(opened, "") << "nothing is chosen yet";
-    Tap(*Shown<Button>("4"));
+    Tap("4");
     EXPECT_NE(Shown<Element>("Star"), nullptr);
-    Tap(*Shown<Button>("Rate"));
+    Tap("Rate");
     EXPECT_EQ(opened, "https://valley.example/store");
     EXPECT_GT(CountReported(R"(["event","rate_us",4])"), 0);
     game.Run(1);
@@ -55,7 +55,7 @@ TEST(RateUs, WhoeverClosesItThreeTimesIsLeftAlone)
         Start(game, 1);
         game.Run(2);
         EXPECT_EQ(IsPromptShown(), isShown);
-        if (isShown) Tap(*Shown<Button>("Close"));
+        if (isShown) Tap("Close");
     }
 }
 
@@ -70,7 +70,7 @@ TEST(RateUs, AGoodMomentBringsItEarlierButNotTwice)
         EXPECT_FALSE(IsPromptShown());
         game.Run(2);
         ASSERT_EQ(IsPromptShown(), isShown);
-        if (isShown) Tap(*Shown<Button>("Close"));
+        if (isShown) Tap("Close");
         game.Run(1);
     }
 }
@@ -80,10 +80,10 @@ TEST(RateUs, WaitsUntilHeHasClosedHisWindow)
     Game game;
     Start(game, 3);
     game.Run(1);
-    Tap(*Shown<Button>("Menu"));
+    Tap("Menu");
     game.Run(5);
     EXPECT_FALSE(IsPromptShown());
-    Tap(*Shown<Button>("Close"));
+    Tap("Close");
     game.Run(2);
     EXPECT_TRUE(IsPromptShown());
 }

@@ -30,7 +30,13 @@ protected:
     }
 
     /// Of the valley, switched on or off.
-    static SceneObject& Place(std::string_view name) { return *Scenes::FindObject("Places")->FindChild(name); }
+    static SceneObject& Place(std::string_view name)
+    {
+        const SceneObject* const places = Scenes::FindObject("Places");
+        SceneObject* const place = places ? places->FindChild(name) : nullptr;
+        if (!place) throw std::runtime_error("There is no place " + std::string(name));
+        return *place;
+    }
     static UpgradePanel& PanelOf(const SceneObject& place)
     {
         return *place.GetComponentInChildren<UpgradePanel>(SceneObject::Search::All);
@@ -53,9 +59,15 @@ protected:
     void BuyAt(const SceneObject& place)
     {
         StandAt(place);
-        ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Buy"); }, 8));
+        Press("Buy");
+    }
+    /// As soon as it is there, and at rest.
+    void Press(std::string_view button)
+    {
+        constexpr double patience = 10;
+        game.RunUntil([&] { return Shown<Button>(button); }, patience);
         game.Run(0.5);
-        Tap(*Shown<Button>("Buy"));
+        Tap(button);
     }
 
     static CharacterInventoryCollection& Bag() { return PlayerRoot::FindPart<CharacterInventory>()->Collection(); }

@@ -20,8 +20,8 @@ protected:
     /// What lies over the open card.
     static std::string FindCovers()
     {
-        const Rect card = AreaOf(*Shown<Button>("Buy")
-                                      ->Owner()
+        const Rect card = AreaOf(*ShownButton("Buy")
+                                      .Owner()
                                       .GetComponentInParent<Canvas>()
                                       ->Owner()
                                       .FindChild("Offer")
@@ -94,7 +94,7 @@ TEST_F(Cards, KeepBesideTheMissingGoodThatTheCameraShows)
     StandAt(*Scenes::FindObject("ATV Garage"));
     Bag().RemoveAllByName("Metal Plate");
     game.Run(1);
-    Tap(*Shown<Button>("Price Slot(Clone)"));
+    Tap("Price Slot(Clone)");
     game.Run(1.5);
     ASSERT_TRUE(CameraStaticService::IsRunning());
     EXPECT_TRUE(Shown<Button>("Get Missing")) << "the good lies near enough";

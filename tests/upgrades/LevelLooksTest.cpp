@@ -75,12 +75,12 @@ TEST_F(LevelLooks, AConditionWindowOpensNearbyAndItsButtonWorksOnceAllIsMet)
     EXPECT_TRUE(window.IsHide());
     PlayerRoot::Find()->SetPosition({0, 0, -32});
     game.Run(1.5);
-    Tap(*Shown<Button>("Use"));
+    Tap("Use");
     EXPECT_FALSE(window.IsDone());
 
     Give("Screw", 2);
     window.UpdateSlots();
-    Tap(*Shown<Button>("Use"));
+    Tap("Use");
     game.Run(1);
     EXPECT_TRUE(window.IsDone() && window.IsHide());
 }

@@ -88,7 +88,7 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     EXPECT_TRUE(Feels("Tom", "Help"));
     ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Open") != nullptr; }, 3));
     game.Run(0.6);
-    Tap(*Shown<Button>("Open"));
+    Tap("Open");
     game.Run(1.5);
     Restart(); // in the middle of the cutting
     EXPECT_FALSE(Get<BreakableLattice>("Toms Cage").IsDone());
@@ -401,7 +401,7 @@ TEST_F(Villagers, VeraIsHealedWithARestartAtEachMoment)
     ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Buy") != nullptr; }, 4));
     game.Run(0.6);
     EXPECT_EQ(Get<ModelRenderer>("Sickbay/Ward/Roof").material.GetFloat("_Alpha"), 0);
-    Tap(*Shown<Button>("Buy"));
+    Tap("Buy");
     game.Run(1);
     Restart(1);
     EXPECT_TRUE(State("Vera").IsSick());

@@ -1,7 +1,6 @@
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/audio/AudioMixer.hpp"
 #include "engine/canvas/Image.hpp"
-#include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/controls/Toggle.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/GameFile.hpp"
@@ -92,9 +91,9 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
     Browser::onOpen.Add(game.engine.get(), [&](const std::string& address) { opened = address; });
     Haptics::onPulse.Add(game.engine.get(), [](Haptics::Strength) {});
     LocalSdk::Get().config.Set("privacy_policy_url", "https://valley.example/privacy");
-    Tap(*Shown<Button>("Menu"));
+    Tap("Menu");
     game.Run(0.4);
-    Tap(*Shown<Button>("Open Settings"));
+    Tap("Open Settings");
     game.Run(0.7);
     EXPECT_NE(Shown<Element>(GameFile::Get().version + " (local)"), nullptr);
     for (const char* row : {"Panel/Music/Switch", "Panel/Vibration/Switch"}) {
@@ -105,9 +104,9 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
     }
     EXPECT_EQ(loudness("music volume"), -80);
     EXPECT_EQ(loudness("sfx volume"), 0);
-    Tap(*Shown<Button>("Privacy"));
+    Tap("Privacy");
     EXPECT_EQ(opened, "https://valley.example/privacy");
-    Tap(*Shown<Button>("Close"));
+    Tap("Close");
     game.Run(0.3);
     EXPECT_EQ(Shown<Element>("Settings"), nullptr);
 
@@ -122,9 +121,9 @@ TEST(SettingsWindow, SpeaksThePlayersLanguage)
     SDL_setenv("LANG", "ru_RU", 1);
     Game game;
     game.Run(1);
-    Tap(*Shown<Button>("Menu"));
+    Tap("Menu");
     game.Run(0.4);
-    Tap(*Shown<Button>("Open Settings"));
+    Tap("Open Settings");
     game.Run(0.7);
     EXPECT_NE(Shown<Element>("Настройки"), nullptr);
     LocalizationConfig::SetLanguage(MoravixLanguage::English);
@@ -147,7 +146,7 @@ TEST(SettingsWindow, OnADesktopItComesAndGoesByEscapeAndOffersNothingDead)
         return Distance(before, Scenes::FindTagged("Player").front()->GetPosition());
     };
     hold(Key::Escape);
-    Tap(*Shown<Button>("Open Settings"));
+    Tap("Open Settings");
     game.Run(0.7);
     ASSERT_NE(Shown<Element>("Music"), nullptr);
     for (const char* dead : {"Vibration", "Chat", "Privacy", "Consent"})
@@ -164,9 +163,9 @@ TEST(SettingsWindow, EachSwitchIsAsHeLeftItAfterARestart)
     Game game;
     const auto openSwitches = [&] {
         game.Run(1);
-        Tap(*Shown<Button>("Menu"));
+        Tap("Menu");
         game.Run(0.4);
-        Tap(*Shown<Button>("Open Settings"));
+        Tap("Open Settings");
         game.Run(0.7);
         return UIManager::GetModule<UISettings>()->Owner().GetComponentsInChildren<Toggle>(
             SceneObject::Search::ActiveOnly);

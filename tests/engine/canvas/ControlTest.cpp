@@ -25,7 +25,7 @@ TEST_F(ControlTest, AButtonIsClickedWhenTheFingerComesAndGoesOnIt)
 {
     Button& craft = MakeButton(root, {}, "craft");
     Make<Text>(craft.GetElement(), {}, {100, 30}).SetText("Craft");
-    Tap(*Shown<Button>("Craft"));
+    Tap("Craft");
     EXPECT_EQ(Said(), "craft ");
     Drag(craft, {60, 0}); // nothing else wants the movement
     EXPECT_EQ(Said(), "craft ");
@@ -271,7 +271,7 @@ TEST_F(ControlTest, ADropDownOffersItsOptions)
     EXPECT_EQ(ShownTexts(), std::vector<std::string>{"Level 1"});
     Tap(levels);
     EXPECT_EQ(ShownTexts().size(), 4);
-    Tap(*Shown<Button>("Level 3"));
+    Tap("Level 3");
     EXPECT_EQ(ShownTexts(), std::vector<std::string>{"Level 3"});
     EXPECT_EQ(Said(), "2");
 
