@@ -209,7 +209,7 @@ TEST_F(ServedMail, OddLettersArriveAndTakeNothingAway)
     game.Run(1);
     EXPECT_EQ(Carried("Wood"), 5);
     EXPECT_EQ(Carried("Stone"), 2);
-    EXPECT_EQ(game.CountLogged("Element not found"), 1);
+    EXPECT_EQ(game.CountLogged("Element not found: Moon"), 1);
 }
 
 TEST_F(Mail, SmallButtonsAskForSupportWaitAfterAReturnAndChangeTheirColour)

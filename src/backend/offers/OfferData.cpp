@@ -17,7 +17,7 @@ void OfferLoot::FillResourcesList(const std::optional<Items>& map,
         if (element)
             list.push_back({key, element->DefaultIcon(), count, {}, false, element});
         else
-            Log::Error("Element not found");
+            Log::Error("Element not found: " + key);
     }
 }
 
