@@ -82,11 +82,11 @@ void Newcomer::CloseWindows()
     }
 }
 
-void Newcomer::Press(const char* button, double patience)
+void Newcomer::Press(const std::string& button)
 {
-    if (!_game.RunUntil([button] { return Shown<Button>(button); }, patience))
-        GiveUp(std::string("no button ") + button);
-    Tap(*Shown<Button>(button));
+    constexpr double patience = 60;
+    if (!_game.RunUntil([&] { return Shown<Button>(button); }, patience)) GiveUp("no button " + button);
+    Tap(button);
     _game.Run(0.6);
 }
 
