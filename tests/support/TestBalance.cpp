@@ -1,5 +1,6 @@
 #include "support/TestBalance.hpp"
 #include "config/tables/RemoteConfigsCacheService.hpp"
+#include "engine/Engine.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/data/Json.hpp"
@@ -15,6 +16,13 @@ static const StartupHook balanceHook(StartupHook::BeforeSplash, &TestBalance::Pi
 /// Those that go to one asset: it alone knows their rows.
 static const std::set<std::string, std::less<>> wholeTables{
     "gemsCurrencyJson", "iapPurchasesJson", "questsGemsGiveCountJson", "questsSequenceConfig", "sandPresetConfigJson"};
+
+TestBalance::TestBalance()
+{
+    if (Engine::IsRunning())
+        throw std::logic_error("TestBalance comes too late: make it the first base of the fixture");
+    _isWanted = true;
+}
 
 void TestBalance::Pin()
 {
@@ -46,6 +54,7 @@ void TestBalance::PinTables(const std::filesystem::path& file)
     RemoteConfigsCacheService::SaveData pinned;
     const Json balance = Json::Parse(Files::Read("tests/support/balance.json"));
     for (const auto& [table, rows] : balance.Members()) {
+        if (Assets::FindAll(table).empty()) throw std::runtime_error("balance.json: there is no table " + table);
         for (const auto& [name, values] : rows.Members())
             if (Assets::FindAll(name).empty() && !wholeTables.contains(table))
                 throw std::runtime_error("balance.json: there is no " + name);

@@ -6,7 +6,7 @@
 /// them, whatever the content says. Whoever tests the content itself must do without.
 class TestBalance {
 public:
-    TestBalance() { _isWanted = true; }
+    TestBalance(); ///< throws when a game already runs: that one would not have them
     ~TestBalance() { _isWanted = false; }
     /// For the start-up hook.
     static void Pin();
