@@ -1,9 +1,11 @@
+#include "backend/offers/UIOffer.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Mask.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/canvas/touch/TouchRouter.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
 #include "shop/Customer.hpp"
 #include "support/Muffled.hpp"
@@ -46,6 +48,8 @@ protected:
     {
         std::string faults;
         const SceneObject* const onTop = WindowOnTop();
+        if (onTop && !onTop->GetComponent<UIOffer>() && PopupQueueElement::IsScreenFree()) // which gives way by itself
+            faults += "Offers open over " + onTop->name + ". ";
         for (const Element* element : Canvas::GetVisibleElements()) {
             const auto* const button = element->GetComponent<Button>();
             if (!button || IsScrolledAway(*button)) continue;
