@@ -1,9 +1,11 @@
 #include "engine/data/Templates.hpp"
 #include "save/keys/AuthoredSaveKey.hpp"
 #include "save/keys/TemplateSaveKeysContainer.hpp"
-#include "support/Game.hpp"
-#include <gtest/gtest.h>
+#include "shop/Customer.hpp"
+#include "shop/packs/PackConfig.hpp"
 #include <set>
+
+using ShippedShop = Customer;
 
 TEST(ShippedContent, EveryTemplateCanBeRead)
 {
@@ -31,4 +33,24 @@ TEST(ShippedContent, EverySaveableOfASceneHasAKeyOfItsOwn)
             }
         }
     }
+}
+
+/// All other tests of the shop play with numbers of their own.
+TEST_F(ShippedShop, SellsFullPacksSkipsAWaitForAVideoAndBringsFuel)
+{
+    for (const PackConfig* pack : Assets::FindAll<PackConfig>()) EXPECT_FALSE(pack->GetItems().empty()) << pack->name;
+
+    GivePriceOf(Open("Dorm A"));
+    BuyAt(Place("Dorm A"));
+    game.Run(1);
+    Press("Open Skips");
+    const ProcessTimer& timer = TimerOf(Place("Dorm A"));
+    const float wait = timer.RemainingTimeFloat();
+    Press("For Video");
+    EXPECT_LT(timer.RemainingTimeFloat(), wait - 2);
+
+    const int quests = int(Scenes::FindComponent<ValidatorsSequence>()->validators().size());
+    int quest = 0;
+    while (!Scenes::FindObject("Fuel Pallet(Clone)") && quest < quests) CompleteQuest(quest++);
+    EXPECT_LT(quest, quests) << "no step brings the fuel";
 }

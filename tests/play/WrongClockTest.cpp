@@ -1,7 +1,5 @@
 #include "engine/platform/Files.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
-#include "kernel/services/EventBus.hpp"
-#include "save/SaveServicePrefs.hpp"
 #include "shop/Customer.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
 #include "shop/rewards/chest/GoldChestSpawnService.hpp"
@@ -48,12 +46,6 @@ protected:
          [] { return DiNodeExternal::Get<VipCustomTimerService>()->SecondsLeft(); }},
     };
 
-    void CompleteQuest(int number)
-    {
-        SaveServicePrefs::SetInt("Global_event_level_id", number);
-        EventBus::SignalInvokeExternal("OnAnyQuestComplete");
-        game.Run(0.2);
-    }
     static constexpr double month = 30 * 86400;
     static bool IsFuelSold() { return Scenes::FindObject("Fuel Pallet(Clone)"); }
     void BuyFuelUntilItIsGone()

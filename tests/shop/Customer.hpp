@@ -1,7 +1,9 @@
 #pragma once
 #include "crafting/Crafter.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/services/EventBus.hpp"
 #include "player/PlayerRoot.hpp"
+#include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/LocalSdk.hpp"
@@ -22,6 +24,14 @@ protected:
     {
         DiNodeExternal::Get<PlayerRoot>()->Owner().SetPosition({x, 0, z});
         game.Run(1.5);
+    }
+    /// As all that sells is told it. The story itself stays where it is.
+    void CompleteQuest(int number)
+    {
+        SaveServicePrefs::SetInt("Global_event_level_id", number);
+        DiNodeExternal::Get<EventBus>()->SignalInvoke("OnAnyQuestComplete");
+        EventBus::SignalInvokeExternal("OnAnyQuestComplete");
+        game.Run(0.2);
     }
     /// Only the wall clock goes on.
     void LetPass(double seconds)

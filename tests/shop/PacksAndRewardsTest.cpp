@@ -4,7 +4,6 @@
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
-#include "kernel/services/EventBus.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/AlivePickablesCollection.hpp"
 #include "resources/pickups/PickUpResource.hpp"
@@ -50,13 +49,6 @@ protected:
         SceneObject& object = *Scenes::FindObject(place, Scenes::Search::All);
         object.SetActive(true);
         StandAt(object.GetPosition().x, object.GetPosition().z - 2);
-    }
-    void CompleteQuest(int number)
-    {
-        SaveServicePrefs::SetInt("Global_event_level_id", number);
-        DiNodeExternal::Get<EventBus>()->SignalInvoke("OnAnyQuestComplete");
-        EventBus::SignalInvokeExternal("OnAnyQuestComplete");
-        game.Run(0.2);
     }
     /// As the publisher may have it; in the game's own tables it never does.
     void LetBuilderPackOpenByItself()
@@ -194,7 +186,7 @@ TEST_F(Boons, TheChestSpraysItsCapsInARing)
     Shopper::Inventory()->GetSlot<EquipmentItemSlot>(std::string_view("Pickaxe"))->UpTierLevel();
     Visit("Gold Chest");
     EXPECT_TRUE(Reads("+40"));
-    Tap(*Shown<Button>("Take"));
+    Tap("Take");
     std::vector<int> amounts;
     std::vector<double> moments;
     std::vector<Ref<PickUpResource>> seen;
@@ -410,7 +402,7 @@ TEST_F(Boons, NoOfferComesBetweenAWindowAndTheNextOrOverAHint)
     LetPass(600); // now the builder pack is due
     DiNodeExternal::Get<IAPPopupsShowService>()->ForceShowVipPopup();
     game.Run(0.8);
-    Tap(*Shown<Button>("Mail"));
+    Tap("Mail");
     waitFor("mail", [] { return Scenes::FindComponent<UIMailbox>(); });
 
     InventoryCollection price;
@@ -423,7 +415,7 @@ TEST_F(Boons, NoOfferComesBetweenAWindowAndTheNextOrOverAHint)
     list.Owner().GetComponentInChildren<GetResourceSlot>()->SelectResource();
     waitFor("one resource", [&] { return one.IsShowed(); });
     game.Run(0.8);
-    Tap(*Shown<Button>("Close"));
+    Tap("Close");
     waitFor("the list", [&] { return list.IsShowed(); });
 
     CameraStaticService::ShowTutorCamera(&Place("Radio Tower"));
