@@ -47,7 +47,8 @@ public:
     /// not.
     SceneObject& Add(std::string_view object);
 
-    /// As if he had done what the story asks for, up to the step of this name; all of it without a name.
+    /// As if he had done what the story asks for, up to the step of this name; all of it without a name. But what he
+    /// should have built is there only after a restart, and trees, rubble and the wild vines stay where they are.
     void PassSteps(std::string_view upTo = {});
     /// He is asked for them no more, which would hide what a test looks at.
     void GiveStars();
