@@ -260,10 +260,13 @@ TEST_F(Boons, WhoseClockIsPutRightWaitsNoLongerThanAnyoneElse)
 
 TEST_F(Boons, TheGoldPackTakesOverTheTimeOfTheLentPickaxe)
 {
-    SkipTo("Better Pickaxe");
-    const int gifts = Gems();
-    EXPECT_FALSE(DiNodeExternal::Get<GoldPacksController>()->GetActualPack(GameplayRewardType::SuperPickaxeIap));
     SkipTo("Sawmill");
+    const int gifts = Gems();
+    for (const int quest : {15, 16}) {
+        CompleteQuest(quest);
+        EXPECT_EQ(bool(DiNodeExternal::Get<GoldPacksController>()->GetActualPack(GameplayRewardType::SuperPickaxeIap)),
+                  quest == 16);
+    }
     Visit("Super Pickaxe Stand");
     Press("Take");
     OpenOffers();
@@ -275,7 +278,7 @@ TEST_F(Boons, TheGoldPackTakesOverTheTimeOfTheLentPickaxe)
 
     EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxeIap).AbilityTime, 259240 - 0.5, 0.2)
         << "less the moment since the press";
-    EXPECT_EQ(std::pair(gifts, Gems()), std::pair(5, 55)) << "step 12 has given five";
+    EXPECT_EQ(std::pair(gifts, Gems()), std::pair(5, 55)) << "a step has given five";
     EXPECT_EQ(std::pair(Carried("Super Pickaxe"), Carried("Super Pickaxe Iap")), std::pair(0, 1));
     EXPECT_EQ(Damage(), 20);
     game.Run(1.5);

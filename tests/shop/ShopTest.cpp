@@ -62,30 +62,25 @@ protected:
         return timer;
     }
 
-    /// Plays a line of steps that ask for nothing, up to the end of this one.
-    void PassSteps(int last)
+    /// Plays a line of steps that ask for nothing, up to the end of the one that switches the offer of VIP on.
+    void PassStepsUpToVip()
     {
-        if (!_line) {
-            std::string steps;
-            for (int i = 0; i < 23; ++i)
-                steps += (i ? "," : "") + (R"({ "active": false, "saveKey": "step)" + std::to_string(i)) +
-                         R"(", "components": [ { "ConditionValidator": { "_conditionArray": { "Conditions": [
-                             { "IsActiveSceneObject": { "_sceneObject": "@never" } } ] } } } ] })";
-            _line = game.Add(R"({ "components": [ { "ValidatorsSequence": {} },
+        const int last = Assets::Find<PurchasesConfig>("Purchases Config")->EnableVipAtQuestID;
+        std::string steps;
+        for (int i = 0; i <= last + 1; ++i)
+            steps += (i ? "," : "") + (R"({ "active": false, "saveKey": "step)" + std::to_string(i)) +
+                     R"(", "components": [ { "ConditionValidator": { "_conditionArray": { "Conditions": [
+                         { "IsActiveSceneObject": { "_sceneObject": "@never" } } ] } } } ] })";
+        const ValidatorsSequence& line = *game.Add(R"({ "components": [ { "ValidatorsSequence": {} },
                 { "EnableVipAtQuest": { "_config": "Purchases Config" } }, { "QuestsGemsGiver": { "_config": "Quests Gems Config" } } ],
-                "children": [)" +
-                             steps + R"(, { "id": "never", "active": false } ] })")
-                        .GetComponent<ValidatorsSequence>();
-        }
-        while (_line->CurrentID() < last) {
+                "children": [)" + steps + R"(, { "id": "never", "active": false } ] })")
+                                              .GetComponent<ValidatorsSequence>();
+        while (line.CurrentID() <= last) {
             game.Run(0.2);
-            _line->validators()[_line->CurrentID()]->ValidationComplete();
+            line.validators()[line.CurrentID()]->ValidationComplete();
             game.RunFrame();
         }
     }
-
-private:
-    Ref<ValidatorsSequence> _line;
 };
 }
 
@@ -426,16 +421,16 @@ TEST_F(Shop, AnOfferOfTheServerIsGivenAfterARestartAndLeavesTheOthers)
 
 TEST_F(Shop, TheGemsOfAStepOutlastAKill)
 {
-    PassSteps(22);
+    PassStepsUpToVip();
     game.Run(0.1);
     game.KillAndRestart();
-    EXPECT_EQ(Gems(), 10) << "of steps 12 and 22";
+    EXPECT_EQ(Gems(), 10) << "of two steps";
 }
 
-TEST_F(Shop, VipIsOfferedAtTheSecondAndFifthVideoSinceStep22ButNotByTheStep)
+TEST_F(Shop, VipIsOfferedAtTheSecondAndFifthVideoSinceItsStepButNotByTheStep)
 {
     WatchVideos(3);
-    PassSteps(22);
+    PassStepsUpToVip();
     game.Run(10);
     EXPECT_FALSE(VipIsOffered()) << "the tree has just turned the square green";
     for (int video = 4; video <= 9; ++video) {
@@ -468,7 +463,7 @@ TEST_F(Shop, ThePublisherCanSwitchItAllOff)
     game.Launch();
     LocalSdk::Get().config.Set("disable_IAP", 1);
     game.RunUntil([] { return Scenes::GetActive() == "World_2"; });
-    PassSteps(22);
+    PassStepsUpToVip();
     WatchVideos(8);
     for (int ad = 0; ad < 20; ++ad) AdvertisingAdapter::ShowInterstitialAd("test");
     game.Run(2);
