@@ -342,7 +342,7 @@ WORKLOAD(FilmStory, "films")
     std::vector<std::function<void()>> works{[&] { DescribeSounds(folder / "sounds.json"); }};
     for (int number = 100; const Json& start : story.Items()) { // so that all numbers have as many digits
         const fs::path place = folder / (std::to_string(number++) + " " + start.Find("task")->AsText());
-        fs::create_directories(place);
+        Files::Write(place / "film.json", R"({"looks":[],"texts":[],"sounds":[],"log":["The game crashes"]})");
         works.push_back([&start, place] { FilmTask(start, place); });
     }
     DoAll(works);
