@@ -24,6 +24,7 @@ struct Change {
     std::string text;
     std::string key = text;     ///< tells whether two changes are the same
     fs::path before{}, after{}; ///< pictures; may be empty
+    std::string news = key;     ///< key of the line that `AddNews` may have for it
 };
 
 /// Each change once, with all tasks in which it is met.
@@ -31,8 +32,9 @@ class ChangeList {
 public:
     void Add(const Change& change, const std::string& task)
     {
-        const std::string key = WithoutNumbers(change.key);
-        const auto known = std::ranges::find(_lines, key, &Line::key);
+        const std::string key = WithoutNumbers(change.key), news = WithoutNumbers(change.news);
+        const auto known =
+            std::ranges::find_if(_lines, [&](const Line& line) { return line.key == key || line.key == news; });
         Line& line = known != _lines.end() ? *known : _lines.emplace_back(key, change);
         if (line.change.after.empty()) line.change.before = change.before, line.change.after = change.after;
         if (std::ranges::count(line.tasks, task) == 0) line.tasks.push_back(task);
@@ -197,8 +199,8 @@ std::vector<Change> CompareFilms(const Film& before, const Film& after)
         }
         for (const std::string& thing : NameDifferences(difference, *old, now)) {
             const std::string text = thing + " looks different" + (isWindow ? " in " + name : "");
-            const bool isText = thing.front() == '"'; // it may be told already, as new to read
-            changes.push_back({text, isText ? thing : text, oldPicture, newPicture});
+            const bool isText = thing.front() == '"';
+            changes.push_back({.text = text, .before = oldPicture, .after = newPicture, .news = isText ? thing : text});
         }
         if (CountLouder(now, *old) >= shortest) changes.push_back({"Louder"});
         if (CountLouder(*old, now) >= shortest) changes.push_back({"Quieter"});
