@@ -187,17 +187,20 @@ private:
 };
 
 /// Without what shines through it.
-void LookAtWindow(Game& game, Film& film)
+void LookAtWindow(Game& game, Film& film, const std::string& title)
 {
-    const auto* const title = Shown<Element>("Title");
-    if (!title) return;
     const LayerMask layers = std::exchange(Camera::Main()->layers, LayerMask{0});
     Canvas::SetBoardsAlpha(0);
     const auto hud = CameraCutaway::Take({.hud = true});
     game.Run(0.5);
-    film.Look(title->Owner().GetComponentInChildren<Text>()->GetText());
+    film.Look(title);
     Canvas::SetBoardsAlpha(1);
     Camera::Main()->layers = layers;
+}
+void LookAtWindow(Game& game, Film& film)
+{
+    if (const auto* const title = Shown<Image>("Title")) // those of its cards are texts
+        LookAtWindow(game, film, title->Owner().GetComponentInChildren<Text>()->GetText());
 }
 
 std::vector<const Button*> FindButtonsToFurtherWindows()
@@ -230,6 +233,18 @@ void LookIntoWindows(Game& game, Newcomer& newcomer, Film& film, const char* nam
     }
 }
 
+/// The window that shortens a wait: he has something made for it.
+void LookIntoSkips(Game& game, Film& film)
+{
+    for (const char* name : {"Crafting", "Open", "Craft", "Open Skips"}) {
+        const auto* const button = Shown<Button>(name);
+        if (!button) return;
+        Tap(*button);
+        game.Run(1);
+    }
+    LookAtWindow(game, film, "Skips");
+}
+
 void FilmTask(const Json& start, const fs::path& folder)
 {
     Game game(start.Find("save")->AsText(), [&](Engine& engine) { engine.clock.utc = start.Find("utc")->AsDouble(); });
@@ -251,6 +266,8 @@ void FilmTask(const Json& start, const fs::path& folder)
             Tap(*map);
             game.Run(4);
             film.Look("the map");
+        } else {
+            LookIntoSkips(game, film);
         }
     } catch (const std::runtime_error& error) {
         trouble = error.what();
