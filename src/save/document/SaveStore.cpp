@@ -48,7 +48,7 @@ void SaveStore::Write(std::string_view sceneKey, Urgency urgency)
     if (!_document) return Log::Error("Nothing was saved, because the stored save has not been read yet");
     if (!std::exchange(_hasBegunToWrite, true) && !SaveService::IsSceneRead())
         Guard(*method, [method] { method->KeepBackup(); }); // the stored document may yet prove damaged
-    // At each write, as a save that this version has only migrated is its own, too.
+    // Not beside the save's time: what a migration has changed is written without that.
     SaveServicePrefs::SetString(SaveVersion::Key, GameFile::Get().version, "meta");
     onBeforeWrite.RaiseGuarded();
     if (urgency == Urgency::Background && method->SupportAsync()) {
