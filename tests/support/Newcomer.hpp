@@ -90,8 +90,7 @@ private:
     void CloseWindows();     ///< he is not here to buy
     void AwaitCamera();      ///< until it has shown him what it wanted to
     void AwaitClearSounds(); ///< what a window or a look has muffled comes back
-    /// Once it is there: a film may hide it.
-    void Press(const std::string& button);
+    void Press(const std::string& button, double patience = 2);
     /// The place that it has shown. He taps again when a film has cut it short.
     Vector3 WatchCameraAfterTap(const Component& control);
     void ActAt(Vector3 place);

@@ -45,7 +45,7 @@ void Newcomer::CraftAt(const CraftTable& table)
         _game.Run(0.6);
     }
     if (Shown<Button>("Skip")) Press("Skip");
-    Press("Take");
+    Press("Take", 60);
     _game.Run(1.5);
     CloseWindows();
 }

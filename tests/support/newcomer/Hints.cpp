@@ -82,9 +82,8 @@ void Newcomer::CloseWindows()
     }
 }
 
-void Newcomer::Press(const std::string& button)
+void Newcomer::Press(const std::string& button, double patience)
 {
-    constexpr double patience = 60;
     if (!_game.RunUntil([&] { return Shown<Button>(button); }, patience)) GiveUp("no button " + button);
     Tap(button);
     _game.Run(0.6);

@@ -41,12 +41,12 @@ static bool IsWindowOpen() { return Shown<Button>("Close"); }
 
 void Newcomer::OrderAt(const ResourceFinder& station)
 {
-    constexpr double patience = 60;
+    constexpr double patience = 60; // a film may begin at any moment, and hide what he wants to tap
     WalkTo(station.Owner().FindChild("Zone")->GetPosition(), 1);
     _game.Run(0.5);
     CloseWindows();
-    Press("CRAFT");
-    _game.RunUntil(IsWindowOpen, patience); // a film may begin just then, and hide it
+    Press("CRAFT", patience);
+    _game.RunUntil(IsWindowOpen, patience);
     if (Shown<Button>("Take") || Shown<Element>("Busy")) {
         if (_game.RunUntil([] { return Shown<Button>("Take"); }, patience)) Press("Take");
         _game.Run(1.5);
