@@ -141,8 +141,10 @@ std::set<std::string> NameDifferences(PictureDifference difference, const Json& 
             const auto& part = thing.Items();
             things.push_back({part[0].AsText(), {part[1].AsInt(), part[2].AsInt(), part[3].AsInt(), part[4].AsInt()}});
         }
+    if (difference.IsVisible() && things.empty()) return {"Everything"};
+    const bool isLarge = difference.IsLarge();
     std::set<std::string> names;
-    while (difference.IsVisible() && !things.empty()) {
+    while (difference.IsVisible()) {
         const auto match = [&](const Thing& thing) { return difference.Match(thing.place); };
         const float best = match(*std::ranges::max_element(things, {}, match));
         // What covers others comes later, and is rather what he sees.
@@ -152,10 +154,12 @@ std::set<std::string> NameDifferences(PictureDifference difference, const Json& 
         for (const Thing& thing : things)
             if (thing.name == name) difference.Forget(thing.place);
         constexpr int leastShare = 5;
-        if (difference.Count() > left - left / leastShare) break; // it lies all over the picture, as light does
-        names.insert(name);
+        const bool isScattered = difference.Count() > left - left / leastShare; // as dust and light are
+        if (names.empty() && isScattered && isLarge) return {"Everything"};
+        if (names.empty() || !isScattered) names.insert(name);
+        if (isScattered) break;
     }
-    return names.empty() && difference.IsVisible() ? std::set<std::string>{"Everything"} : names;
+    return names;
 }
 
 /// Frames of a look in which it is clearly louder than in the other's. On another thread a sound is made some frames

@@ -30,6 +30,8 @@ bool PictureDifference::IsVisible() const
     return _counts.back() >= fewest;
 }
 
+bool PictureDifference::IsLarge() const { return Count() > _width * _height / 10; }
+
 float PictureDifference::Match(const Place& place) const
 {
     const auto [left, top, right, bottom] = Clip(place);

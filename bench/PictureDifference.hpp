@@ -8,6 +8,7 @@ public:
     PictureDifference(const std::filesystem::path& before, const std::filesystem::path& after);
     /// False for a few pixels that have become a little lighter or darker, as when numbers are added in another order.
     bool IsVisible() const;
+    bool IsLarge() const; ///< it takes up more than a tenth of the picture
     int Count() const { return _counts.back(); } ///< pixels
 
     /// A rectangle in pixels, counted from the upper left corner.
