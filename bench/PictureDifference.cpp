@@ -6,7 +6,10 @@
 
 PictureDifference::PictureDifference(const std::filesystem::path& before, const std::filesystem::path& after)
 {
-    if (Files::Read(before) != Files::Read(after)) Load(before, after);
+    if (Files::Read(before) == Files::Read(after)) return;
+    Load(before, after);
+    DropSpecks();
+    Recount();
 }
 
 void PictureDifference::Load(const std::filesystem::path& before, const std::filesystem::path& after)
@@ -21,12 +24,23 @@ void PictureDifference::Load(const std::filesystem::path& before, const std::fil
     _isOff.resize(std::size_t(_width) * _height);
     for (std::size_t i = 0; i < _isOff.size() * channels; ++i)
         if (std::abs(old.get()[i] - now.get()[i]) > visible) _isOff[i / channels] = true;
+}
+
+/// When numbers are added in another order, the edges of things flicker, a pixel here and there.
+void PictureDifference::DropSpecks()
+{
+    constexpr int fewestAround = 3; // itself included
     Recount();
+    for (int y = 0; y < _height; ++y)
+        for (int x = 0; x < _width; ++x)
+            if (CountIn({std::max(x - 1, 0), std::max(y - 1, 0), std::min(x + 2, _width), std::min(y + 2, _height)}) <
+                fewestAround)
+                _isOff[y * _width + x] = false;
 }
 
 bool PictureDifference::IsVisible() const
 {
-    constexpr int fewest = 25; // a changed digit has 40, other arithmetic up to 18
+    constexpr int fewest = 25; // a changed digit has 40
     return _counts.back() >= fewest;
 }
 
@@ -36,9 +50,14 @@ float PictureDifference::Match(const Place& place) const
 {
     const auto [left, top, right, bottom] = Clip(place);
     const int area = (right - left) * (bottom - top);
-    const int inside =
-        CountBefore(right, bottom) - CountBefore(left, bottom) - CountBefore(right, top) + CountBefore(left, top);
+    const int inside = CountIn({left, top, right, bottom});
     return inside > 0 ? float(inside) / float(area + _counts.back() - inside) : 0;
+}
+
+int PictureDifference::CountIn(const Place& place) const
+{
+    const auto [left, top, right, bottom] = place;
+    return CountBefore(right, bottom) - CountBefore(left, bottom) - CountBefore(right, top) + CountBefore(left, top);
 }
 
 void PictureDifference::Forget(const Place& place)

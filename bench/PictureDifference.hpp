@@ -6,9 +6,8 @@
 class PictureDifference {
 public:
     PictureDifference(const std::filesystem::path& before, const std::filesystem::path& after);
-    /// False for a few pixels that have become a little lighter or darker, as when numbers are added in another order.
     bool IsVisible() const;
-    bool IsLarge() const; ///< it takes up more than a tenth of the picture
+    bool IsLarge() const;                        ///< it takes up more than a tenth of the picture
     int Count() const { return _counts.back(); } ///< pixels
 
     /// A rectangle in pixels, counted from the upper left corner.
@@ -21,8 +20,10 @@ public:
 
 private:
     void Load(const std::filesystem::path& before, const std::filesystem::path& after);
+    void DropSpecks();
     Place Clip(const Place& place) const;
     void Recount();
+    int CountIn(const Place& place) const;
     int CountBefore(int x, int y) const { return _counts[std::size_t(y) * (_width + 1) + x]; }
 
     int _width = 0, _height = 0;
