@@ -188,7 +188,8 @@ TEST_F(SaveServiceTest, EveryWriteIsReported)
 {
     Start();
     std::string heard;
-    SaveService::OnSaveDataChangedEvent.Add(&engine->Root(), [&](const SaveService::SaveObjectArgs& args) {
+    const Object listener; // the game still writes when the test has ended
+    SaveService::OnSaveDataChangedEvent.Add(&listener, [&](const SaveService::SaveObjectArgs& args) {
         const std::string place = args.external ? "external" : std::string(args.scene_key);
         heard += place + ":" + std::string(args.key) + "=" + std::string(args.data) + "/" + std::string(args.category) +
                  (args.dataChanged ? " " : "(same) ");
