@@ -63,7 +63,8 @@ TEST_F(SaveKeysTest, CategoriesTellWhoHasWritten)
               R"("@a": "1", "@b": "2")");
     Start();
     std::string heard;
-    SaveService::OnSaveDataChangedEvent.Add(&engine->Root(), [&](const SaveService::SaveObjectArgs& args) {
+    const Object listener; // the game still writes when the test has ended
+    SaveService::OnSaveDataChangedEvent.Add(&listener, [&](const SaveService::SaveObjectArgs& args) {
         heard += std::string(args.key) + ":" + std::string(args.category) + " ";
     });
     Save();
