@@ -1,5 +1,4 @@
-// Lays the films of two versions side by side, and tells what has changed for a player. docs/content/tools.md shows
-// how.
+// Lays the films of two versions side by side, and tells what has changed for a player: see `tools/changes`.
 #include "Benchmark.hpp"
 #include "PictureDifference.hpp"
 #include "engine/data/Json.hpp"

@@ -142,6 +142,7 @@ private:
     {
         Json things = Json::List();
         const auto add = [&](const std::string& name, std::span<const Vector2> corners) {
+            if (name.empty()) return;
             const auto [left, right] = std::ranges::minmax(corners, {}, &Vector2::x);
             const auto [bottom, top] = std::ranges::minmax(corners, {}, &Vector2::y);
             const float height = Screen::Size().y;
