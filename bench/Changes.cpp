@@ -21,22 +21,23 @@ std::string WithoutNumbers(std::string text)
 
 struct Change {
     std::string text;
+    std::string where{};        ///< a task, or the title of a window
     std::string key = text;     ///< tells whether two changes are the same
-    fs::path before{}, after{}; ///< pictures; may be empty
     std::string news = key;     ///< key of the line that `AddNews` may have for it
+    fs::path before{}, after{}; ///< pictures; may be empty
 };
 
-/// Each change once, with all tasks in which it is met.
+/// Each change once, with all places at which it is met.
 class ChangeList {
 public:
-    void Add(const Change& change, const std::string& task)
+    void Add(const Change& change)
     {
         const std::string key = WithoutNumbers(change.key), news = WithoutNumbers(change.news);
         const auto known =
             std::ranges::find_if(_lines, [&](const Line& line) { return line.key == key || line.key == news; });
         Line& line = known != _lines.end() ? *known : _lines.emplace_back(key, change);
         if (line.change.after.empty()) line.change.before = change.before, line.change.after = change.after;
-        if (std::ranges::count(line.tasks, task) == 0) line.tasks.push_back(task);
+        if (std::ranges::count(line.places, change.where) == 0) line.places.push_back(change.where);
     }
 
     void Print() const
@@ -61,18 +62,20 @@ private:
     struct Line {
         std::string key;
         Change change;
-        std::vector<std::string> tasks{};
+        std::vector<std::string> places{};
 
         std::string Write() const
         {
             constexpr std::size_t named = 3;
             std::string text = change.text;
-            for (std::size_t i = 0; i < std::min(tasks.size(), named); ++i) text += (i == 0 ? ": " : ", ") + tasks[i];
-            return tasks.size() > named ? text + " and " + std::to_string(tasks.size() - named) + " more" : text;
+            for (std::size_t i = 0; i < std::min(places.size(), named); ++i) text += (i == 0 ? ": " : ", ") + places[i];
+            return places.size() > named ? text + " and " + std::to_string(places.size() - named) + " more" : text;
         }
     };
     std::vector<Line> _lines;
 };
+
+bool IsWindow(const Json& look) { return !std::isdigit(look.Find("name")->AsText().front()); }
 
 /// One task, as a version has filmed it.
 struct Film {
@@ -81,6 +84,8 @@ struct Film {
           content(Json::Parse(Files::Read(folder / "film.json")))
     {}
     const std::vector<Json>& Get(std::string_view list) const { return content.Find(list)->Items(); }
+    /// Of which two seconds each are filmed.
+    int GetLength() const { return 2 * int(std::ranges::count_if(Get("looks"), std::not_fn(IsWindow))); }
 
     fs::path folder;
     std::string task; ///< its name
@@ -97,17 +102,25 @@ Films ReadFilms(const fs::path& folder)
     return {tasks.begin(), tasks.end()};
 }
 
+/// What this version could show, though perhaps he never comes by just then.
+std::set<std::string> ReadTexts(const fs::path& folder)
+{
+    const Json content = Json::Parse(Files::Read(folder / "texts.json"));
+    std::set<std::string> texts;
+    for (const auto& [key, text] : content.Members()) texts.insert('"' + WithoutNumbers(text.AsText()) + '"');
+    return texts;
+}
+
 /// Tells what stands in this list of a film, and nowhere in those of the other version.
 void AddNews(const Films& films, const Films& others, std::string_view list, const std::string& start,
-             ChangeList& changes)
+             ChangeList& changes, std::set<std::string> known = {})
 {
-    std::set<std::string> known;
     for (const Film& film : others)
         for (const Json& entry : film.Get(list)) known.insert(WithoutNumbers(entry.AsText()));
     for (const Film& film : films)
         for (const Json& entry : film.Get(list))
             if (!known.contains(WithoutNumbers(entry.AsText())))
-                changes.Add({start + entry.AsText(), entry.AsText()}, film.task);
+                changes.Add({start + entry.AsText(), film.task, entry.AsText()});
 }
 
 /// Tells the sounds of which some part is louder or shriller than before.
@@ -123,42 +136,51 @@ void AddSounds(const fs::path& before, const fs::path& after, ChangeList& change
             return std::abs(a.AsInt() - b.AsInt()) <= audible + std::abs(a.AsInt()) / 10;
         };
         if (!std::ranges::equal(known->Items(), description.Items(), isClose))
-            changes.Add({"Sounds made otherwise"}, name);
+            changes.Add({"Sounds made otherwise", name});
     }
 }
 
-/// Names what differs most: again and again the thing whose place fits best to what is left.
-std::set<std::string> NameDifferences(PictureDifference difference, const Json& before, const Json& after)
+struct Thing {
+    std::string name, kind, look; ///< see `ListFilmedThings`
+    PictureDifference::Place place;
+};
+
+std::vector<Thing> ListThings(const Json& look)
 {
-    struct Thing {
-        std::string name;
-        PictureDifference::Place place;
-    };
     std::vector<Thing> things;
-    for (const Json* look : {&before, &after})
-        for (const Json& thing : look->Find("things")->Items()) {
-            const auto& part = thing.Items();
-            things.push_back({part[0].AsText(), {part[1].AsInt(), part[2].AsInt(), part[3].AsInt(), part[4].AsInt()}});
-        }
-    if (difference.IsVisible() && things.empty()) return {"Everything"};
-    const bool isLarge = difference.IsLarge();
-    std::set<std::string> names;
+    for (const Json& thing : look.Find("things")->Items()) {
+        const auto& part = thing.Items();
+        if (part[0].AsText().empty()) continue;
+        things.push_back({part[0].AsText(),
+                          part[1].AsText(),
+                          part[2].AsText(),
+                          {part[3].AsInt(), part[4].AsInt(), part[5].AsInt(), part[6].AsInt()}});
+    }
+    std::ranges::sort(things, {}, &Thing::look);
+    return things;
+}
+
+/// For each spot that differs, the thing whose place fits best. What is the same in both versions can't be the cause.
+std::vector<Thing> FindDifferences(PictureDifference difference, const Json& before, const Json& after)
+{
+    if (!difference.IsVisible()) return {};
+    const std::vector<Thing> old = ListThings(before), now = ListThings(after);
+    std::vector<Thing> changed, found;
+    std::ranges::set_symmetric_difference(old, now, std::back_inserter(changed), {}, &Thing::look, &Thing::look);
     while (difference.IsVisible()) {
         const auto match = [&](const Thing& thing) { return difference.Match(thing.place); };
-        const float best = match(*std::ranges::max_element(things, {}, match));
-        // What covers others comes later, and is rather what he sees.
-        const auto fits = [&](const Thing& thing) { return match(thing) >= best / 2; };
-        const std::string name = std::find_if(things.rbegin(), things.rend(), fits)->name;
-        const int left = difference.Count();
-        for (const Thing& thing : things)
-            if (thing.name == name) difference.Forget(thing.place);
-        constexpr int leastShare = 5;
-        const bool isScattered = difference.Count() > left - left / leastShare; // as dust and light are
-        if (names.empty() && isScattered && isLarge) return {"Everything"};
-        if (names.empty() || !isScattered) names.insert(name);
-        if (isScattered) break;
+        const auto best = std::ranges::max_element(changed, {}, match);
+        if (best == changed.end() || match(*best) == 0) {
+            const std::string name = difference.IsLarge() || now.empty()
+                                         ? "Everything"
+                                         : "Something near " + std::ranges::max_element(now, {}, match)->name;
+            found.push_back({name, name, {}, {}});
+            break;
+        }
+        found.push_back(*best);
+        difference.Forget(best->place);
     }
-    return names;
+    return found;
 }
 
 /// Frames of a look in which it is clearly louder than in the other's. On another thread a sound is made some frames
@@ -181,32 +203,39 @@ int CountLouder(const Json& look, const Json& than)
 
 std::vector<Change> CompareFilms(const Film& before, const Film& after)
 {
-    constexpr int shortest = 4; // frames
+    constexpr int shortest = 4;    // frames
+    constexpr int noticeable = 10; // seconds
     std::vector<Change> changes;
+    const int longer = after.GetLength() - before.GetLength();
+    if (std::abs(longer) >= noticeable)
+        changes.push_back(
+            {"Takes " + std::to_string(std::abs(longer)) + (longer > 0 ? " s longer" : " s less"), after.task});
     bool isSameGame = true, isComparable = true;
     const auto nameOf = [](const Json& look) { return look.Find("name")->AsText(); };
     for (const Json& now : after.Get("looks")) {
         const std::string name = nameOf(now);
-        const bool isWindow = !std::isdigit(name.front());
+        const bool isWindow = IsWindow(now);
         const auto old = std::ranges::find(before.Get("looks"), name, nameOf);
         if (old == before.Get("looks").end() || !(isWindow || isComparable)) continue;
 
         const fs::path oldPicture = before.folder / (name + ".png"), newPicture = after.folder / (name + ".png");
+        const auto add = [&](Change change) {
+            change.where = isWindow ? name : after.task;
+            change.before = oldPicture, change.after = newPicture;
+            changes.push_back(std::move(change));
+        };
         const PictureDifference difference(oldPicture, newPicture);
         isSameGame &= *old->Find("course") == *now.Find("course");
         if (!isWindow && !isSameGame) {
             isComparable = !difference.IsVisible(); // from then on, all pictures differ
-            if (!isComparable)
-                changes.push_back({.text = "Goes on differently", .before = oldPicture, .after = newPicture});
+            if (!isComparable) add({"Goes on differently"});
             continue;
         }
-        for (const std::string& thing : NameDifferences(difference, *old, now)) {
-            const std::string text = thing + " looks different" + (isWindow ? " in " + name : "");
-            const bool isText = thing.front() == '"';
-            changes.push_back({.text = text, .before = oldPicture, .after = newPicture, .news = isText ? thing : text});
-        }
-        if (CountLouder(now, *old) >= shortest) changes.push_back({"Louder"});
-        if (CountLouder(*old, now) >= shortest) changes.push_back({"Quieter"});
+        for (const Thing& thing : FindDifferences(difference, *old, now))
+            add({.text = thing.name + " looks different", .key = thing.kind, .news = thing.name});
+        if (isWindow) continue; // its sounds are not filmed
+        if (CountLouder(now, *old) >= shortest) add({"Louder"});
+        if (CountLouder(*old, now) >= shortest) add({"Quieter"});
     }
     return changes;
 }
@@ -223,13 +252,13 @@ WORKLOAD(TellChanges, "changes")
         comparisons.push_back(std::async(std::launch::async, CompareFilms, std::cref(before[i]), std::cref(after[i])));
     ChangeList changes;
     AddNews(after, before, "log", "In the log: ", changes);
-    AddNews(after, before, "texts", "New to read: ", changes);
-    AddNews(before, after, "texts", "No longer to read: ", changes);
+    AddNews(after, before, "texts", "New to read: ", changes, ReadTexts(beforeFolder));
+    AddNews(before, after, "texts", "No longer to read: ", changes, ReadTexts(afterFolder));
     AddNews(after, before, "sounds", "New to hear: ", changes);
     AddNews(before, after, "sounds", "No longer to hear: ", changes);
     AddSounds(beforeFolder, afterFolder, changes);
     for (std::size_t i = 0; i < after.size(); ++i)
-        for (const Change& change : comparisons[i].get()) changes.Add(change, after[i].task);
+        for (const Change& change : comparisons[i].get()) changes.Add(change);
     changes.Print();
     changes.WritePage(std::getenv("PAGE"));
 }

@@ -1,6 +1,7 @@
 // What a player sees, reads and hears in each task of the story. `tools/changes` lets two versions film it, and lends
-// this file to the older one.
+// the files "Film*" to the older one.
 #include "Benchmark.hpp"
+#include "FilmedThings.hpp"
 #include "engine/audio/Audio.hpp"
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/Synthesizer.hpp"
@@ -8,16 +9,14 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/data/ContentFile.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Camera.hpp"
-#include "engine/render/ModelRenderer.hpp"
 #include "engine/render/Renderer.hpp"
-#include "engine/render/Scenery.hpp"
-#include "engine/render/models/Model.hpp"
 #include "engine/time/Time.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/hints/CameraCutaway.hpp"
@@ -27,6 +26,7 @@
 #include "save/user/UserData.hpp"
 #include "support/Newcomer.hpp"
 #include "ui/UIManager.hpp"
+#include <csignal>
 #include <cstdio>
 #include <optional>
 #include <set>
@@ -94,7 +94,7 @@ public:
 
         Json look = Json::Object();
         look.Set("name", name);
-        look.Set("things", ListThings());
+        look.Set("things", ListFilmedThings());
         look.Set("loudness", std::exchange(_loudness, Json::List()));
         look.Set("course", DescribeCourse());
         _looks.Items().push_back(std::move(look));
@@ -130,49 +130,14 @@ private:
     /// Changes when something else has happened since the last look.
     static std::string DescribeCourse()
     {
-        const SceneObject* const player = PlayerRoot::Find();
-        const Vector3 place = player ? player->GetPosition() * 100 : Vector3{};
-        const int chance = Random::Range(0, 1 << 30);
+        SceneObject* const player = PlayerRoot::Find();
+        std::string course = std::to_string(Random::Range(0, 1 << 30));
         Random::Seed(1);
-        return std::to_string(chance) + ' ' + std::to_string(int(place.x)) + ' ' + std::to_string(int(place.z));
-    }
-
-    /// All that has a name, with its left, top, right and bottom end in the picture; what covers others comes later.
-    static Json ListThings()
-    {
-        Json things = Json::List();
-        const auto add = [&](const std::string& name, std::span<const Vector2> corners) {
-            if (name.empty()) return;
-            const auto [left, right] = std::ranges::minmax(corners, {}, &Vector2::x);
-            const auto [bottom, top] = std::ranges::minmax(corners, {}, &Vector2::y);
-            const float height = Screen::Size().y;
-            things.Items().push_back(Json::List());
-            things.Items().back().Items() = {name, int(left.x), int(height - top.y), int(right.x),
-                                             int(height - bottom.y)};
-        };
-        for (const Visual* visual : Scenes::FindComponents<Visual>()) {
-            if (!Scenery::IsInMainView(*visual)) continue;
-            const Bounds& bounds = visual->GetBounds();
-            std::vector<Vector2> corners;
-            for (const float x : {-1, 1})
-                for (const float y : {-1, 1})
-                    for (const float z : {-1, 1}) {
-                        const Vector3 corner = bounds.center + bounds.extents * Vector3{x, y, z};
-                        const Vector3 pixel = Camera::Main()->WorldToScreen(corner);
-                        corners.push_back({pixel.x, pixel.y});
-                    }
-            const auto* const model = dynamic_cast<const ModelRenderer*>(visual);
-            add(model && model->GetModel() ? model->GetModel()->name : visual->Owner().name, corners);
+        for (const SceneObject* object : {player, &Camera::Main()->Owner()}) {
+            const Vector3 place = object ? object->GetPosition() * 100 : Vector3{};
+            course += ' ' + std::to_string(int(place.x)) + ' ' + std::to_string(int(place.z));
         }
-        for (const Element* element : Canvas::GetVisibleElements()) {
-            const auto* const text = dynamic_cast<const Text*>(element);
-            const auto* const image = dynamic_cast<const Image*>(element);
-            if (!text && !(image && image->GetSprite())) continue;
-            const Rect rect = element->GetRect();
-            const Vector2 corners[] = {element->ToScreen(rect.position), element->ToScreen(rect.Max())};
-            add(text ? '"' + text->GetText() + '"' : image->GetSprite()->name, corners);
-        }
-        return things;
+        return course;
     }
 
     Game& _game;
@@ -266,7 +231,7 @@ void FilmTask(const Json& start, const fs::path& folder)
         if (const auto* const map = Shown<Button>("Map")) {
             Tap(*map);
             game.Run(4);
-            film.Look("the map");
+            film.Look();
         } else {
             LookIntoSkips(game, film);
         }
@@ -313,14 +278,23 @@ std::string NameTask()
     return name;
 }
 
-/// Each in a process of its own, on all cores.
+/// Each in a process of its own, on all cores. The first failure ends all.
 void DoAll(const std::vector<std::function<void()>>& works)
 {
-    unsigned running = 0;
+    std::set<pid_t> running;
+    const auto await = [&] {
+        int status = 0;
+        running.erase(wait(&status));
+        if (!WIFEXITED(status) || WEXITSTATUS(status) == 0) return;
+        for (const pid_t process : running) kill(process, SIGKILL);
+        std::exit(1);
+    };
     for (const auto& work : works) {
-        if (running == std::thread::hardware_concurrency()) wait(nullptr), --running;
-        ++running;
-        if (fork() != 0) continue;
+        if (running.size() == std::thread::hardware_concurrency()) await();
+        if (const pid_t process = fork()) {
+            running.insert(process);
+            continue;
+        }
         try {
             work();
             _exit(0);
@@ -329,7 +303,7 @@ void DoAll(const std::vector<std::function<void()>>& works)
             _exit(1);
         }
     }
-    while (running--) wait(nullptr);
+    while (!running.empty()) await();
 }
 
 }
@@ -356,6 +330,10 @@ WORKLOAD(PlayStory, "story")
 WORKLOAD(FilmStory, "films")
 {
     const fs::path folder = std::getenv("FILMS");
+    DoAll({[&] {
+        const Game game; // tells once what is wrong with the content
+        Files::Write(folder / "texts.json", ContentFile::ReadAll("texts/English").Write());
+    }});
     const Json story = Json::Parse(Files::Read(std::getenv("STORY")));
     std::vector<std::function<void()>> works{[&] { DescribeSounds(folder / "sounds.json"); }};
     for (int number = 100; const Json& start : story.Items()) { // so that all numbers have as many digits

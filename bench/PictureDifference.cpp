@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <memory>
 #include <stb/stb_image.h>
+#include <utility>
 
 PictureDifference::PictureDifference(const std::filesystem::path& before, const std::filesystem::path& after)
 {
@@ -62,8 +63,14 @@ int PictureDifference::CountIn(const Place& place) const
 
 void PictureDifference::Forget(const Place& place)
 {
-    const auto [left, top, right, bottom] = Clip(place);
-    for (int y = top; y < bottom; ++y) std::fill_n(_isOff.begin() + y * _width + left, right - left, false);
+    std::vector<Place> reached{place};
+    while (!reached.empty()) {
+        const auto [left, top, right, bottom] = Clip(reached.back());
+        reached.pop_back();
+        for (int y = top; y < bottom; ++y)
+            for (int x = left; x < right; ++x)
+                if (std::exchange(_isOff[y * _width + x], false)) reached.push_back({x, y, x + 1, y + 1});
+    }
     Recount();
 }
 

@@ -12,24 +12,23 @@ std::map<std::string_view, Workload>& Workloads()
 }
 
 /// Gives the exit code.
-static int ListWorkloads(std::string_view unknown)
+static int ListWorkloads()
 {
-    std::fprintf(stderr, "There is no benchmark %s, but\n", std::string(unknown).c_str());
+    std::fputs("Name one or more of these:\n", stderr);
     for (const auto& [name, measure] : Workloads()) std::fprintf(stderr, "  %s\n", std::string(name).c_str());
     return 1;
 }
 
-/// Measures the workloads that are named, or all. "start" only shows a picture, for programs that measure from outside.
+/// Measures the workloads that are named. "start" only shows a picture, for programs that measure from outside.
 /// "picture" takes pictures of the game.
 int main(int count, char** arguments)
 {
     const std::vector<std::string_view> chosen(arguments + 1, arguments + count);
     if (chosen == std::vector<std::string_view>{"start"}) ShowFirstPicture();
     if (!chosen.empty() && chosen.front() == "picture") return TakePictures(std::span(chosen).subspan(1));
-    for (const std::string_view name : chosen)
-        if (!Workloads().contains(name)) return ListWorkloads(name);
-    for (const auto& [name, measure] : Workloads())
-        if (chosen.empty() || std::ranges::count(chosen, name) > 0) measure();
+    const auto isKnown = [](std::string_view name) { return Workloads().contains(name); };
+    if (chosen.empty() || !std::ranges::all_of(chosen, isKnown)) return ListWorkloads();
+    for (const std::string_view name : chosen) Workloads().at(name)();
 }
 
 void Report(std::string_view workload, const std::vector<double>& samples, double check, std::string_view unit)
