@@ -121,9 +121,10 @@ void PersistantFolderSave::KeepBackup() const
 
 void PersistantFolderSave::KeepIfNewer(GlobalSave& document, const std::string& text) const
 {
-    if (!SaveVersion::IsNewer(document)) return;
+    const std::string version = SaveVersion::Of(document);
+    if (!SaveVersion::IsNewer(version)) return;
     PutAside(".newer-", text);
-    document.ExternalSaves().saveDatas[SaveVersion::UntoldKey] = "1";
+    document.ExternalSaves().saveDatas[SaveVersion::UntoldKey] = version;
 }
 
 /// Uses the first free place, unless an earlier one holds the same.
