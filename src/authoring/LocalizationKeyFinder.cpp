@@ -116,7 +116,8 @@ std::string LocalizationKeyFinder::Report() const
     for (const LocalizationFindData& data : _notHasLocalization)
         report += "  no key at " + data.label->Owner().GetPath() + ": " + data.text + "\n";
     report += "EN Localization\n";
-    for (const auto* keys : {&_newKeys, &_oldKeys})
-        for (const LocalizationKey& entry : *keys) report += "  " + entry.key + ": " + entry.text + "\n";
+    for (const LocalizationKey& entry : _newKeys) report += "  " + entry.key + ": " + entry.text + "\n";
+    for (const LocalizationKey& entry : _oldKeys)
+        report += "  " + entry.key + ": " + LocalizationConfig::Instance()->GetEnPattern(entry.key) + "\n";
     return report;
 }

@@ -13,7 +13,7 @@ public:
 protected:
     void OnFirstFrame() override
     {
-        if (!SaveServicePrefs::GetString(SaveVersion::UntoldKey).empty()) StartRoutine(Tell());
+        if (SaveVersion::IsNewer(SaveServicePrefs::GetString(SaveVersion::UntoldKey))) StartRoutine(Tell());
     }
 
 private:

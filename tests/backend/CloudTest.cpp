@@ -1,6 +1,7 @@
 #include "backend/Served.hpp"
 #include "backend/account/KVN_Auth_Android.hpp"
 #include "backend/cloud/CloudNames.hpp"
+#include "backend/cloud/CloudSaveController.hpp"
 #include "backend/cloud/GainedGems.hpp"
 #include "backend/offers/OffersService.hpp"
 #include "engine/data/GameFile.hpp"
@@ -745,6 +746,32 @@ TEST_F(Cloud, AnotherUsersCopyIsOfferedWhateverItsQuestUntilHeHasAnswered)
     WaitForTheValley();
     EXPECT_EQ(Step().Owner().name, "Shelter") << "all of B's game went up, though it had been sent before";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Cloud, EachGameThatACopyReplacesStaysOnTheDiskAsHeHasLeftIt)
+{
+    SignIn();
+    PlayAndSend("Shelter");
+    PutAwayFor("B");
+    game.Start();
+    std::vector<std::string> replaced;
+    const auto load = [&] {
+        Give("Plank", 5);
+        Press("Load");
+        const int restarts = game.CountLogged("Start removing local save data");
+        ASSERT_TRUE(game.RunUntil([&] { return game.CountLogged("Start removing local save data") > restarts; }));
+        replaced.push_back(Files::Read(game.saveFile));
+        WaitForTheValley();
+    };
+    SignIn();
+    load();
+    CloudSaveController::ForceShowPopupStatic(); // he changes his mind at once
+    load();
+    game.KillAndRestart();
+    for (int save = 0; save < 3; ++save) User::GetData().SaveData();
+    for (const int number : {1, 2})
+        EXPECT_EQ(Files::Read(game.saveFile.string() + ".replaced-" + std::to_string(number)), replaced[number - 1]);
+    EXPECT_NE(replaced[0], replaced[1]);
 }
 
 TEST_F(Cloud, TwoGamesOfOneUserNeverBecomeOne)

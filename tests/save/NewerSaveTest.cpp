@@ -9,7 +9,8 @@ namespace {
 
 /// The player has gone back to version 0.9.
 struct NewerSave : testing::Test {
-    Game game{{}, [](Engine& engine) { engine.Shared<GameFile>().version = "0.9"; }};
+    std::string version = "0.9";
+    Game game{{}, [this](Engine& engine) { engine.Shared<GameFile>().version = version; }};
     const std::string file = game.saveFile.string();
     const std::string played = ReadAndClose();
 
@@ -53,6 +54,18 @@ TEST_F(NewerSave, IsPutAsideOnlyIfItsVersionIsHigher)
         game.Start(save);
         EXPECT_EQ(Kept(1), isNewer ? save : "none") << version.value_or("no version");
         EXPECT_EQ(IsTold(), isNewer) << version.value_or("no version");
+    }
+}
+
+TEST_F(NewerSave, IsNoNewsInAGameThatIsNotOlder)
+{
+    const std::string save = WrittenBy("0.11");
+    for (const auto& [next, isOlder] : {std::pair{"0.10", true}, {"0.11", false}, {"0.12", false}}) {
+        version = "0.9";
+        game.Start(save);
+        version = next;
+        game.Restart(); // he has closed the other one before it could tell him
+        EXPECT_EQ(IsTold(), isOlder) << next;
     }
 }
 

@@ -164,8 +164,8 @@ Routine KVN_Storage::StartUp(StartCloudSaveType type)
     try {
         while (_sender.IsWriting()) co_await NextFrame{};
         if (type == StartCloudSaveType::UseCloud) {
-            co_await RestartGame();
-            co_await SyncLocalStorage();
+            const std::string ownSave = co_await RestartGame();
+            co_await SyncLocalStorage(ownSave);
             TrackSelectProgressEvent("cloud", "");
         } else if (type == StartCloudSaveType::UseLocal) {
             co_await KeepLocalStorage();
@@ -197,18 +197,21 @@ static void SaveWhereverTheGameIs()
         SaveService::ForceSave();
 }
 
-/// Opens the loading scene, also from that scene itself: it may have chosen its next scene by the local save.
-Routine KVN_Storage::RestartGame()
+/// Opens the loading scene, also from that scene itself: it may have chosen its next scene by the local save. Returns
+/// that save as the player has left it, since the old scene changes entries while it ends.
+RoutineOf<std::string> KVN_Storage::RestartGame()
 {
     Log::Info("(CLOUD SAVES) <color=red>Start removing local save data</color>");
     SaveWhereverTheGameIs();
+    std::string ownSave = SaveService::GlobalSave()->Save.Write();
     const auto loading = Scenes::Prepare(Scenes::GetName(0));
     loading->Open();
     while (!loading->IsOpen()) co_await NextFrame{};
+    co_return ownSave;
 }
 
 /// Puts the server's copy in place of the local save, which stays the game's document until the copy is whole.
-Routine KVN_Storage::SyncLocalStorage()
+Routine KVN_Storage::SyncLocalStorage(std::string ownSave)
 {
     Log::Info("(CLOUD SAVES) <color=cyan>Retriving and syncing game save data from server</color>");
     _state = State::Restoring;
@@ -219,12 +222,13 @@ Routine KVN_Storage::SyncLocalStorage()
     if (objects.empty()) throw std::runtime_error("The server has no copy of the save");
     Purse own(objects, IsOfThisUser());
     CloudCopy::LoadData(document->Save, std::move(objects));
-    if (const SaveMethod* const method = SaveMethodConfig::GetMethod())
-        method->KeepIfNewer(document->Save, document->Save.Write());
+    const SaveMethod* const method = SaveMethodConfig::GetMethod();
+    if (method) method->KeepIfNewer(document->Save, document->Save.Write());
     const Migration migration = co_await MigrationService::Run(document, true);
     if (migration.HasFailed()) throw std::runtime_error("The server's copy of the save cannot be migrated");
 
     const std::string mark = co_await _copy.RenewMark();
+    if (method) method->KeepReplaced(ownSave);
     document->Save.ExternalSaves().saveDatas[CloudNotes::Mark] = mark;
     SaveService::SetGlobalConfig(document);
     ForceClearCachedObjects();

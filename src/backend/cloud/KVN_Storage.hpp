@@ -91,8 +91,8 @@ private:
     void ReleaseGameLoading(State state);
     static Routine ReleaseSoon(std::shared_ptr<WaitQueue::WaitHandler> handler);
     Routine StartUp(StartCloudSaveType type);
-    Routine RestartGame();
-    Routine SyncLocalStorage();
+    RoutineOf<std::string> RestartGame();
+    Routine SyncLocalStorage(std::string ownSave);
     Routine KeepLocalStorage();
     Routine SyncUserPersistentData(bool isOwnCopy);
     RoutineOf<bool> IsLocalHasNewerPersistantData(bool isOwnCopy);

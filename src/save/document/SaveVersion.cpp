@@ -13,8 +13,13 @@ static std::vector<int> ReadVersionNumbers(std::string_view version)
     return numbers;
 }
 
-bool SaveVersion::IsNewer(const GlobalSave& document)
+std::string SaveVersion::Of(const GlobalSave& document)
 {
-    const auto* const version = document.ExternalSaves().saveDatas.Find(Key); // the first saves had none
-    return version && ReadVersionNumbers(version->value_or("")) > ReadVersionNumbers(GameFile::Get().version);
+    const auto* const version = document.ExternalSaves().saveDatas.Find(Key);
+    return version ? version->value_or("") : "";
+}
+
+bool SaveVersion::IsNewer(std::string_view version)
+{
+    return ReadVersionNumbers(version) > ReadVersionNumbers(GameFile::Get().version);
 }

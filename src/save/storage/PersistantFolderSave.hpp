@@ -12,6 +12,7 @@ public:
     void ClearAllSaves() override;
     void RequireWritable() const override;
     void KeepBackup() const override; ///< names the copies "<file>.kept-1", "<file>.kept-2"...
+    void KeepReplaced(const std::string& text) const override { PutAside(".replaced-", text); }
     void KeepIfNewer(GlobalSave& document, const std::string& text) const override; ///< the same with ".newer-1"
 
     bool SupportAsync() const override { return _enableAsync; }

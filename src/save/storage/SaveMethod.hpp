@@ -26,6 +26,8 @@ public:
     virtual void RequireWritable() const {}
     /// Copies the backup, if there is one, to where saves never replace it.
     virtual void KeepBackup() const {}
+    /// Copies the text of a document in the same way. Call this before the game goes on with another one in its place.
+    virtual void KeepReplaced(const std::string&) const {}
     /// Call this before the game goes on with a document, and pass its text as it came. If a newer version of the game
     /// has written it, copies the text in the same way, and notes in the document that the player is to be told.
     virtual void KeepIfNewer(GlobalSave&, const std::string&) const {}
