@@ -1,14 +1,16 @@
 #include "ui/UIElement.hpp"
 #include "engine/canvas/Element.hpp"
 #include "engine/canvas/Group.hpp"
+#include "engine/object/Live.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/UIElementLoader.hpp"
 
 DESCRIBE(UIElement)
 {
     FIELDS(_showAnimation, _hideAnimation, _fadeBlackout, _blackout, canvas, panelScale, showDuration, hideDuration,
-           showFadeFromValue, showScaleFromValue);
+           showFadeFromValue, showScaleFromValue, _isHeard);
     OPERATIONS(Show, Hide, InstantHide, Unload, HideAndUnload, InstantHideAndUnload);
 }
 
@@ -29,13 +31,22 @@ void UIElement::StopTweens()
     for (Tween& tween : std::exchange(_tweens, {})) tween.Kill();
 }
 
+/// What he can't see is silent, and so is a scene without sounds, such as that in which the game loads.
+void UIElement::Sound(void (UISounds::*play)()) const
+{
+    const Ref<UISounds>& sounds = Live<UISounds>();
+    if (_isHeard && IsLive() && sounds) (*sounds.*play)();
+}
+
 void UIElement::Show()
 {
+    const bool wasOpen = IsShowed() && !_tweens.empty(); // a new copy is switched on, but has not opened yet
     FindParts();
     StopTweens();
     _isHiding = false;
     Owner().SetActive(true);
     canvas->SetInteractive(true);
+    if (!wasOpen) Sound(&UISounds::PlayOpenSound);
 
     SceneObject& panel = panelScale->Owner();
     if (FadesElement(_showAnimation))
@@ -61,6 +72,7 @@ void UIElement::Hide()
         StopTweens();
         _isHiding = true;
         canvas->SetInteractive(false);
+        Sound(&UISounds::PlayCloseSound);
 
         if (FadesElement(_hideAnimation)) Start(Tween::Alpha(*canvas, 0, hideDuration).Unscaled());
         if (ScalesElement(_hideAnimation))

@@ -5,6 +5,7 @@
 
 class Element;
 class Group;
+class UISounds;
 
 /// How an element comes into view or goes out of it.
 enum class ElementAnimation : int { Fade, Scale, FadeAndScale };
@@ -50,10 +51,12 @@ protected:
     Ref<Element> panelScale;                        ///< the part that grows and shrinks; none = the whole element
     float showDuration = 0.3f, hideDuration = 0.3f; ///< seconds
     float showFadeFromValue = 0, showScaleFromValue = 0;
+    bool _isHeard = false; ///< true: it sounds when it opens and when it closes
 
 private:
     void Start(Tween tween) { _tweens.push_back(tween.EndWith(*this)); }
     void StopTweens();
+    void Sound(void (UISounds::*play)()) const;
     void Close();
 
     std::vector<Tween> _tweens; ///< the animations of the latest `Show` or `Hide`

@@ -1,4 +1,6 @@
 #include "backend/offers/UIOffer.hpp"
+#include "engine/audio/AudioClip.hpp"
+#include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Mask.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
@@ -98,6 +100,19 @@ protected:
         }
         EXPECT_TRUE(game.RunUntil([] { return FindMuffled().empty(); }, 3)) << FindMuffled();
     }
+
+    /// Counts how often he hears this sound. Equal ones that begin together are one.
+    void Count(std::string_view clip, int& times)
+    {
+        constexpr double never = 1000;
+        game.engine->onFrameEnd.Add(game.engine.get(), [clip, &times, last = never]() mutable {
+            double latest = never; // seconds since it has begun
+            for (const AudioSource* source : Scenes::FindComponents<AudioSource>())
+                if (source->IsPlaying() && source->clip && source->clip->name == clip)
+                    latest = std::min(latest, source->GetTime());
+            times += latest < std::exchange(last, latest);
+        });
+    }
 };
 
 TEST_F(Windows, GiveEachButtonItsTouchAndHaveTheirCrossInTheCorner)
@@ -142,5 +157,45 @@ TEST_F(Windows, GiveEachButtonItsTouchAndHaveTheirCrossInTheCorner)
         game.Run(8); // the map shows him around
         Press("EXPLORE");
         EXPECT_EQ(FindFaults(), "") << "a trip on " << screen.x;
+    }
+}
+
+TEST_F(Windows, AreHeardOnceWhenTheyOpenAndOnceWhenTheyClose)
+{
+    game.Start(Files::Read("tests/migrations/every-step-0.2/End.json"));
+    game.frameLength = 0.05; // each frame looks at all sounds of the valley
+    int opened = 0, closed = 0;
+    Count("Popup Open", opened);
+    Count("Popup Close", closed);
+    const auto closeAndExpect = [&](int windows, const std::string& way) {
+        CloseAll();
+        EXPECT_EQ(std::exchange(opened, 0), windows) << way;
+        EXPECT_EQ(std::exchange(closed, 0), windows) << way;
+    };
+
+    ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Buy Offer"); }));
+    {
+        const PopupQueueElementTag film("film");
+        PopupQueueElement::Add(film);
+        game.Run(1);
+        ASSERT_FALSE(Shown<Button>("Buy Offer"));
+        PopupQueueElement::Remove(film);
+        game.Run(1);
+    }
+    closeAndExpect(1, "the offer after a start, which has stepped aside for a film");
+    for (const char* window : {"Vip Popup", "Craft Pack Popup", "Rate Us", "Get Resources"}) {
+        UIManager::GetModule<UIElement>(window)->Show();
+        game.Run(1);
+        closeAndExpect(1, window);
+    }
+
+    const std::pair<int, std::vector<const char*>> ways[] = {{2, {"Menu", "Open Settings"}},
+                                                             {3, {"Menu", "Open Mail", "Mailbox Row(Clone)"}},
+                                                             {1, {"Gift"}},
+                                                             {1, {"More Coins"}},
+                                                             {3, {"Crafting", "Laboratory", "Craft", "SKIP"}}};
+    for (const auto& [windows, buttons] : ways) {
+        for (const char* button : buttons) Press(button);
+        closeAndExpect(windows, buttons.back());
     }
 }

@@ -13,6 +13,7 @@
 #include "kernel/time/TimeStaticService.hpp"
 #include "shop/ShopTexts.hpp"
 #include "shop/store/PurchaseSlot.hpp"
+#include "sounds/UISounds.hpp"
 #include "ui/widgets/UIResourceSlots.hpp"
 #include <algorithm>
 
@@ -34,7 +35,9 @@ void UIOffer::ShowOffer(const OfferData& offer)
 void UIOffer::UpdateHideState()
 {
     const bool isFree = PopupQueueElement::IsScreenUnclaimed();
-    if (!_disableAutoHide && isFree != IsShowed()) isFree ? Show() : Hide();
+    if (_disableAutoHide || isFree == IsShowed()) return;
+    isFree ? Show() : Hide();
+    _isHeard = false; // from now on it only steps aside and comes back
 }
 
 // ---- What it shows
@@ -145,6 +148,7 @@ Routine UIOffer::CountDown()
 
 void UIOffer::End()
 {
+    _isHeard = !_disableAutoHide; // a page of the list goes without a sound
     DisableAutoHide();
     UIOffersList::RemoveOfferFromList(*this);
     Unload(IsShowed());
@@ -153,6 +157,7 @@ void UIOffer::End()
 void UIOffer::HideInButton()
 {
     DisableAutoHide();
+    UISounds::Instance().PlayCloseSound();
     FindParts();
     canvas->SetInteractive(false);
     Tween::Alpha(*canvas, 0, hideDuration).Delay(0.15f).Unscaled().EndWith(*this).OnComplete([this] {

@@ -7,7 +7,6 @@
 #include "shop/gems/GemsButtonController.hpp"
 #include "shop/missing/GetResourcePanel.hpp"
 #include "shop/window/OfferMood.hpp"
-#include "sounds/UISounds.hpp"
 
 DESCRIBE(UIGetResourcesSlotsPopup)
 {
@@ -38,7 +37,6 @@ void UIGetResourcesSlotsPopup::Show(const IInventory& collection, std::function<
     for (const Need& need : missing) AddPanel(need, missing.size() == 1);
 
     OfferMood::LiftCounters(true);
-    UISounds::Instance().PlayOpenSound();
     Layout::ArrangeNow(*_slotsParent);
     _slotsParent->SetAnchoredPosition({_slotsParent->GetAnchoredPosition().x, 0});
     FitView();
@@ -86,10 +84,4 @@ void UIGetResourcesSlotsPopup::HideOnSMH()
 {
     if (_onSMH) _onSMH();
     Hide();
-}
-
-void UIGetResourcesSlotsPopup::Hide()
-{
-    UIElement::Hide();
-    UISounds::Instance().PlayCloseSound();
 }

@@ -15,7 +15,6 @@ public:
     using UIElement::Show;
     /// `onSMH`: called when the player asks to be shown where to find a resource; may be empty.
     void Show(const IInventory& collection, std::function<void()> onSMH);
-    void Hide() override;
     void UpdateSlots();
     void ShowIfNeeded(); ///< opens the last list again, if there was one
     /// Gives the player all that is missing, for free.

@@ -40,7 +40,6 @@ void UISkipTimePopup::Show(VideoCountGroupService::GroupType type)
     OnUpdateTime(_timer->RemainingTimeFloat(), _timer->SliderValue());
     OfferNextSkip();
     OfferMood::LiftCounters(true);
-    UISounds::Instance().PlayOpenSound();
 }
 
 void UISkipTimePopup::Hide()
@@ -48,7 +47,6 @@ void UISkipTimePopup::Hide()
     UIElement::Hide();
     StopFollowing();
     OfferMood::LiftCounters(false);
-    UISounds::Instance().PlayCloseSound();
 }
 
 void UISkipTimePopup::StopFollowing()

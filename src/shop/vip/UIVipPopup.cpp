@@ -39,7 +39,6 @@ void UIVipPopup::Show()
     UIElement::Show();
     if (_inShop) _activeIapsPanel->UpdateState(true);
     if (!IsLive()) return; // it is in a shop that is closed
-    UISounds::Instance().PlayOpenSound();
     _inShop ? OfferMood::MuffleMusic(true) : OfferMood::MuffleWorld(true);
 }
 
@@ -47,11 +46,11 @@ void UIVipPopup::Hide()
 {
     if (!IsShowed()) return;
     if (_fx) _fx->SetActive(false);
-    if (IsLive()) UISounds::Instance().PlayCloseSound();
     if (!_inShop) {
         UIElement::Hide();
         return OfferMood::MuffleWorld(false);
     }
+    if (IsLive()) UISounds::Instance().PlayCloseSound();
     _iconAnimation->Animate(*GetComponent<Element>(), *_vipTimer->GetComponent<Element>(), *_icon, _vipTimer->Icon(),
                             [this] { InstantHide(); });
     _activeIapsPanel->UpdateState(true);

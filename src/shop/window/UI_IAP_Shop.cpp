@@ -5,7 +5,6 @@
 #include "sdk/MoravixSdk.hpp"
 #include "shop/store/PurchaseSlot.hpp"
 #include "shop/window/OfferMood.hpp"
-#include "sounds/UISounds.hpp"
 #include "ui/UIEffects.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
@@ -32,7 +31,6 @@ void UI_IAP_Shop::Show(const std::string& source, bool resetPosition)
     UIElement::Show();
     if (resetPosition) SetScrollVerticalPosition(1);
     UpdateShopMoneys(0);
-    UISounds::Instance().PlayOpenSound();
     OfferMood::MuffleWorld(true);
     OfferMood::LiftCounters(false);
     SetSource(source);
@@ -44,7 +42,6 @@ void UI_IAP_Shop::Hide()
 {
     if (auto* const effects = UIManager::GetModule<UIEffects>()) effects->HideAllFlyingSprites();
     UIElement::Hide();
-    UISounds::Instance().PlayCloseSound();
     OfferMood::MuffleWorld(false);
     if (std::exchange(_moneysOverlayEnabled, false)) OfferMood::LiftCounters(true);
 }

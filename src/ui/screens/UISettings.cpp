@@ -21,7 +21,6 @@ static constexpr std::string_view hapticKey = "haptic";
 void UISettings::Show()
 {
     UIElement::Show();
-    UISounds::Instance().PlayOpenSound();
     LoadHapticSettings();
     _versionText->SetText(MoravixSdk::Get().GetBuildVersion() + " (" + _buildInfo->BuildId + ")");
     musicToggle->ShowOn(AudioHandler::MusicOn());
@@ -39,12 +38,6 @@ void UISettings::HideWhatLeadsNowhere()
     _facebookButton->SetActive(!FacebookURL.empty());
     _instagramButton->SetActive(!InstagramURL.empty());
     _discordButton->GetParent()->SetActive(!(DiscordURL + FacebookURL + InstagramURL).empty());
-}
-
-void UISettings::Close()
-{
-    Hide();
-    UISounds::Instance().PlayCloseSound();
 }
 
 // ---- Switches

@@ -10,7 +10,7 @@ class UISettings final : public UIElement {
 public:
     DESCRIBED(UISettings);
     void Show() override;
-    void Close();
+    void Close() { Hide(); }
 
     void SetMusic(bool check);
     void SetSound(bool check);

@@ -8,6 +8,7 @@
 #include "save/user/UserData.hpp"
 #include "sounds/UISounds.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "upgrades/LevelReplay.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "villagers/people/VillagerState.hpp"
 
@@ -54,7 +55,7 @@ void SaveNpcObstacle::OnDisabled()
 void SaveNpcObstacle::SaveNpc()
 {
     if (_isComplete) return;
-    UISounds::Instance().PlayRescueEngineer();
+    if (!LevelReplay::IsUnderWay()) UISounds::Instance().PlayRescueEngineer();
     _obstacleAnimation->SetEnabled(true);
     _smartActionObject->Owner().SetActive(true);
     _circleView->SetActive(false);

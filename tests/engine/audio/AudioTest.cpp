@@ -189,7 +189,10 @@ TEST_F(AudioTest, LoopsThatAreTooFarAwayLeaveRoomForOthers)
     }
     source.isLooping = true;
     source.Play();
-    EXPECT_GT(Hear().left, 0.1f);
+    const float once = Hear().left;
+    EXPECT_GT(once, 0.1f);
+    source.Play();
+    EXPECT_NEAR(Hear().left, once, 0.001f) << "begun anew, it still sounds once";
 }
 
 TEST_F(AudioTest, NothingBeginsOrEndsWithAClick)

@@ -77,7 +77,6 @@ void UICraftPackPopup::Show()
 {
     UIElement::Show();
     _uiStarterPack->Show();
-    UISounds::Instance().PlayOpenSound();
 }
 
 void UICraftPackPopup::Hide()
@@ -85,5 +84,4 @@ void UICraftPackPopup::Hide()
     UIElement::Hide();
     _uiStarterPack->Hide();
     onHide();
-    UISounds::Instance().PlayCloseSound();
 }
