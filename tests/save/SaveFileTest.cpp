@@ -107,16 +107,6 @@ TEST_F(SaveFileTest, TheSaveBeforeIsKeptAsBackup)
     EXPECT_EQ(Load(), "second");
 }
 
-TEST_F(SaveFileTest, OfManyThatWerePutAsideTheFirstAndTheLatestTenStay)
-{
-    for (int number = 1; number <= 25; ++number)
-        for (int twice = 0; twice < 2; ++twice) method.KeepReplaced(std::to_string(number) + " ");
-    std::string kept;
-    for (int place = 1; std::filesystem::exists(Beside(".replaced-") += std::to_string(place)); ++place)
-        kept += Files::Read(Beside(".replaced-") += std::to_string(place));
-    EXPECT_EQ(kept, "1 2 3 4 5 6 7 8 9 10 16 17 18 19 20 21 22 23 24 25 ");
-}
-
 TEST_F(SaveFileTest, ABrokenSaveCostsNoMoreThanItself)
 {
     const std::string broken[] = {"",

@@ -130,17 +130,13 @@ void PersistantFolderSave::KeepIfNewer(GlobalSave& document, const std::string& 
 /// Uses the first free place, unless an earlier one holds the same.
 void PersistantFolderSave::PutAside(const char* ending, const std::string& text) const
 {
-    // Damage that no save mends must not fill the disk, nor drive out what was kept before it. So the first ten stay
-    // for good, and of the others the oldest gives way.
-    constexpr int mostKept = 20, keptForGood = 10;
-    const auto place = [&](int number) { return GetSaveFilePath().string() + ending + std::to_string(number); };
-    int number = 1;
-    for (; number <= mostKept && std::filesystem::exists(place(number)); ++number)
-        if (Files::Read(place(number)) == text) return;
-    if (number > mostKept)
-        for (number = keptForGood + 1; number < mostKept; ++number)
-            std::filesystem::rename(place(number + 1), place(number));
-    Files::Write(place(number), text);
+    constexpr int mostKept = 20; // damage that no save mends must not fill the disk: the last place is used again
+    for (int number = 1;; ++number) {
+        const std::string place = GetSaveFilePath().string() + ending + std::to_string(number);
+        const bool isFree = !std::filesystem::exists(place);
+        if (!isFree && Files::Read(place) == text) return;
+        if (isFree || number == mostKept) return Files::Write(place, text);
+    }
 }
 
 void PersistantFolderSave::ClearAllSaves() { std::filesystem::remove_all(GetSavesFolder()); }
