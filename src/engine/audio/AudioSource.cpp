@@ -105,11 +105,10 @@ void AudioSource::SetTime(float seconds)
 // ---- What sounds
 
 /// Equal sounds that begin together would add up to one that is far too loud.
-static bool RepeatsSoundOfThisFrame(const AudioClip& sound, Stereo heard)
+static bool RepeatsSoundOfThisFrame(const AudioClip& sound, float loudness)
 {
     auto& starts = Engine::Get().Shared<AudioSourceStarts>();
     if (std::exchange(starts.frame, Time::Frame()) != Time::Frame()) starts.sounds.clear();
-    const float loudness = heard.left + heard.right;
     constexpr float muchLouder = 2; // a far one must not silence a near one
     for (const auto& [begun, itsLoudness] : starts.sounds)
         if (begun == &sound && loudness <= itsLoudness * muchLouder) return true;
@@ -120,8 +119,7 @@ static bool RepeatsSoundOfThisFrame(const AudioClip& sound, Stereo heard)
 void AudioSource::Start(Sound sound)
 {
     if (!IsLive()) return;
-    if (!isLooping && RepeatsSoundOfThisFrame(*sound.clip, GetLoudness(Audio::Get().listener.Get())))
-        sound.volumeScale = 0;
+    if (!isLooping && RepeatsSoundOfThisFrame(*sound.clip, GetLoudness())) sound.volumeScale = 0;
     sound.pitch = pitch;
     Sing(sound);
     _sounds.push_back(sound);
@@ -170,6 +168,12 @@ void AudioSource::Silence(Sound& sound)
     sound.voice->Stop();
     sound.voice->LetGo();
     sound.voice = nullptr;
+}
+
+float AudioSource::GetLoudness() const
+{
+    const Stereo heard = GetLoudness(Audio::Get().listener.Get());
+    return (heard.left + heard.right) / 2;
 }
 
 Stereo AudioSource::GetLoudness(const AudioListener* listener) const

@@ -34,7 +34,8 @@ public:
     void PlayOneShot(AudioClip* sound, float volumeScale = 1);
     /// Whether `clip` or any sound of `PlayOneShot` is playing.
     bool IsPlaying() const;
-    double GetTime() const; ///< seconds from the start of `clip` to the place that is playing
+    float GetLoudness() const; ///< share of a sound's volume that reaches the listener, 0 to 1
+    double GetTime() const;    ///< seconds from the start of `clip` to the place that is playing
     void SetTime(float seconds);
 
     /// Makes an object at this position that plays the sound once and then ends.

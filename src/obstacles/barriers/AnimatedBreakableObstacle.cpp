@@ -4,6 +4,7 @@
 #include "engine/physics/Collider.hpp"
 #include "kernel/effects/FxService.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "sounds/AudioHandler.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 
 DESCRIBE(AnimatedBreakableObstacle::FxSettings) { FIELDS(name, points, scale); }
@@ -17,9 +18,20 @@ DESCRIBE(AnimatedBreakableObstacle)
 
 // ---- While it stands
 
+bool AnimatedBreakableObstacle::Refuses(const Collider& other) const
+{
+    return !_isBreaked && _useLockMessage && other.Owner().tag == "Player";
+}
+
+void AnimatedBreakableObstacle::OnTriggerEnter(Collider& other)
+{
+    if (Refuses(other)) AudioHandler::PlayClip("refusal");
+    OnTriggerStay(other);
+}
+
 void AnimatedBreakableObstacle::OnTriggerStay(Collider& other)
 {
-    if (!_isBreaked && _useLockMessage && other.Owner().tag == "Player") ShowLockMessage(other.Owner().GetPosition());
+    if (Refuses(other)) ShowLockMessage(other.Owner().GetPosition());
 }
 
 void AnimatedBreakableObstacle::ShowLockMessage(Vector3 position)

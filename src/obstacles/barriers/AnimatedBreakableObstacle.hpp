@@ -27,10 +27,11 @@ public:
     void PlayFX(int id);
     void PlayCameraShake(float strength);
 
-    void OnTriggerEnter(Collider& other) override { OnTriggerStay(other); }
+    void OnTriggerEnter(Collider& other) override;
     void OnTriggerStay(Collider& other) override;
 
 private:
+    bool Refuses(const Collider& other) const;
     void ShowLockMessage(Vector3 position);
 
     /// Names of animator states: the fall, and the broken obstacle.

@@ -4,6 +4,7 @@
 #include "engine/physics/ITriggerListener.hpp"
 #include "obstacles/flamethrower/FlamethrowerController.hpp"
 #include "obstacles/vines/VineGroup.hpp"
+#include "sounds/AudioHandler.hpp"
 #include "ui/popups/LockMessage.hpp"
 
 /// Tells the player why he can't burn the vines that have come into the trigger on this object.
@@ -29,6 +30,7 @@ private:
                        LocalizationConfig::GetLocalizationFromKey("mine_notification_flamethrower", "FLAMETHROWER"),
                        _sprite.Get()},
                       Owner().GetPosition() + Vector3::up * _offsetY, _time, &Owner());
+        AudioHandler::PlayClip("refusal");
     }
 
     float _offsetY = 2; ///< metres

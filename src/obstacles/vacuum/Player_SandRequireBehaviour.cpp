@@ -4,6 +4,7 @@
 #include "obstacles/sand/SandPlaneCollider.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
 #include "obstacles/vacuum/Player_DiggingSand.hpp"
+#include "sounds/AudioHandler.hpp"
 #include "ui/popups/LockMessage.hpp"
 
 /// Says why the sand that its trigger touches can't be dug: it is locked, or the gun is too weak.
@@ -40,6 +41,7 @@ private:
                        _diggingSand->RequiredTool()->GetIcon(tier)},
                       _diggingSand->Owner().GetPosition() + Vector3::up * PopupOffsetY, duration,
                       &_diggingSand->Owner());
+        AudioHandler::PlayClip("refusal");
     }
 
     float PopupOffsetY = 2; ///< metres above the gun

@@ -17,6 +17,7 @@ constexpr Color nodeWhite{1, 1, 1, 1};
 /// Shared by all nodes, so that a swing that hits three of them sounds once.
 struct NodeImpacts {
     double cooldownEnd = 0;
+    float loudness = 0; ///< of the latest, where the player is
     Ref<AudioClip> lastPlayedSound;
 };
 }
@@ -148,24 +149,32 @@ void NodeFeedback::SetRvSounds(bool state)
 void NodeFeedback::PlayImpactSound()
 {
     constexpr double cooldownTime = 0.1;
+    constexpr float muchLouder = 2; // a neighbour who strikes far away must not silence him
     CheckStep();
+    AudioSource& source = GetSource();
+    const float loudness = source.GetLoudness();
     auto& impacts = Engine::Get().Shared<NodeImpacts>();
-    if (Time::Now() < impacts.cooldownEnd) return;
+    if (Time::Now() < impacts.cooldownEnd && loudness <= impacts.loudness * muchLouder) return;
     if (_selectedImpactSounds->empty()) return Log::Warning("No impact sounds assigned.", this);
 
     Clips candidates = *_selectedImpactSounds;
     std::erase(candidates, std::exchange(impacts.lastPlayedSound, nullptr));
     if (candidates.empty())
         return Log::Warning("All impact sounds have been played. Resetting last played sound.", this);
-    impacts = {Time::Now() + cooldownTime, candidates[Random::Range(0, int(candidates.size()))]};
+    impacts = {Time::Now() + cooldownTime, loudness, candidates[Random::Range(0, int(candidates.size()))]};
+    source.PlayOneShot(impacts.lastPlayedSound.Get());
+}
 
-    // Not before it is needed: a source costs a little in every frame.
+/// Not made before it is needed: a source costs a little in every frame.
+AudioSource& NodeFeedback::GetSource()
+{
     if (!audioSource) audioSource = GetComponent<AudioSource>();
     if (!audioSource) {
         audioSource = &Owner().AddComponent<AudioSource>();
         audioSource->group = mixerGroup;
+        audioSource->spatialBlend = 1; // neighbours strike, too
     }
-    audioSource->PlayOneShot(impacts.lastPlayedSound.Get());
+    return *audioSource;
 }
 
 void NodeFeedback::OnDestroyed() { Engine::Get().Shared<NodeImpacts>().cooldownEnd = 0; }

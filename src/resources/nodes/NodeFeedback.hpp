@@ -68,13 +68,14 @@ protected:
     Clips step2Sounds, step3Sounds;
     Clips rvImpactSounds; ///< play when the super pickaxe hits; empty = the same as for other tools
     /// Plays the hit sounds. Empty = the `AudioSource` on this object. If that is missing, the first hit adds one in
-    /// `mixerGroup`.
+    /// `mixerGroup`, heard near by.
     Ref<AudioSource> audioSource;
     Ref<AudioGroup> mixerGroup;
 
 private:
     void Punch(SceneObject& parent, Vector3 scale) const;
     void PlayImpactSound();
+    AudioSource& GetSource();
 
     std::vector<Ref<Visual>> _renderers;
     std::vector<Vector3> _childScale;            ///< the authored scale of each step

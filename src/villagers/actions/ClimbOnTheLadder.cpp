@@ -53,11 +53,25 @@ private:
     {
         constexpr float speedUp = 2, speedDown = 3, untilHeHasAGrip = 0.65f;
         const LadderPoints& start = IsUp() ? _downPoints : _upPoints;
+        _rung = FindRung();
         Move("ladder_start", {start.leavePoint->GetPosition(), Goal().leavePoint->GetPosition()},
              IsUp() ? speedUp : speedDown)
             .Ease(Linear)
             .Delay(IsUp() ? untilHeHasAGrip : 0)
+            .OnUpdate([this] { KnockAtRungs(); })
             .OnComplete([this] { StepOff(); });
+    }
+
+    void KnockAtRungs()
+    {
+        if (const int rung = FindRung(); std::exchange(_rung, rung) != rung) _animator->Call("PlayUpToTowerAnimClip");
+    }
+
+    /// The number of the one on which he stands, from the ground.
+    int FindRung() const
+    {
+        constexpr float distance = 0.35f; // metres from rung to rung
+        return int(std::floor((_actor->GetPosition().y - _downPoints.leavePoint->GetPosition().y) / distance));
     }
 
     void StepOff()
@@ -80,6 +94,7 @@ private:
     Ref<Animator> _animator;
     Ref<Body> _body;
     bool _wasKinematic = false;
+    int _rung = 0;
 };
 ENUM_NAMES(ClimbOnTheLadder::LadderDir, Up, Down)
 DESCRIBE(ClimbOnTheLadder) { FIELDS(_ladderDir, _upPoints, _downPoints, _onStartAction, _onEndAction); }
