@@ -201,15 +201,21 @@ int CountLouder(const Json& look, const Json& than)
     return count;
 }
 
+/// Empty when the task takes about as long as before.
+std::string CompareLength(const Film& before, const Film& after)
+{
+    constexpr int noticeable = 10; // seconds
+    const int longer = after.GetLength() - before.GetLength();
+    if (std::abs(longer) < noticeable) return {};
+    return "Takes " + std::to_string(std::abs(longer)) + (longer > 0 ? " s longer" : " s less");
+}
+
 std::vector<Change> CompareFilms(const Film& before, const Film& after)
 {
-    constexpr int shortest = 4;    // frames
-    constexpr int noticeable = 10; // seconds
+    constexpr int shortest = 4; // frames
     std::vector<Change> changes;
-    const int longer = after.GetLength() - before.GetLength();
-    if (std::abs(longer) >= noticeable)
-        changes.push_back(
-            {"Takes " + std::to_string(std::abs(longer)) + (longer > 0 ? " s longer" : " s less"), after.task});
+    const std::string length = CompareLength(before, after);
+    if (!length.empty()) changes.push_back({length, after.task});
     bool isSameGame = true, isComparable = true;
     const auto nameOf = [](const Json& look) { return look.Find("name")->AsText(); };
     for (const Json& now : after.Get("looks")) {
@@ -228,7 +234,7 @@ std::vector<Change> CompareFilms(const Film& before, const Film& after)
         isSameGame &= *old->Find("course") == *now.Find("course");
         if (!isWindow && !isSameGame) {
             isComparable = !difference.IsVisible(); // from then on, all pictures differ
-            if (!isComparable) add({"Goes on differently"});
+            if (!isComparable) add({length.empty() ? "Goes on differently" : length});
             continue;
         }
         for (const Thing& thing : FindDifferences(difference, *old, now))

@@ -2,6 +2,7 @@
 #include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
+#include "engine/canvas/drawing/Icon.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
@@ -20,6 +21,15 @@ template <class T> std::string BytesOf(std::span<const T> values)
 }
 
 std::string Digest(const std::string& bytes) { return std::to_string(std::hash<std::string>()(bytes)); }
+
+/// Changes with its shape and colours.
+const std::string& LookOf(const Model& model)
+{
+    static std::map<const Model*, std::string> looks;
+    std::string& look = looks[&model];
+    if (look.empty()) look = Digest(BytesOf<Vertex>(model.GetMesh().vertices));
+    return look;
+}
 
 Json Describe(const std::string& name, const std::string& kind, const std::string& look,
               std::span<const Vector2> corners)
@@ -63,18 +73,12 @@ std::string NameOf(const Visual& visual)
     return model ? model->name : visual.Owner().name;
 }
 
-/// Changes with its shape and colours.
 std::string LookOf(const Visual& visual)
 {
-    static std::map<const Model*, std::string> models;
-    std::string look = BytesOf<Material>({&visual.material, 1});
-    if (const auto* const line = dynamic_cast<const Line*>(&visual)) look += BytesOf<Vector3>(line->GetPoints());
-    if (const Model* const model = FindModel(visual)) {
-        std::string& digest = models[model];
-        if (digest.empty()) digest = Digest(BytesOf<Vertex>(model->GetMesh().vertices));
-        look += digest;
-    }
-    return look;
+    const auto* const line = dynamic_cast<const Line*>(&visual);
+    const Model* const model = FindModel(visual);
+    return BytesOf<Material>({&visual.material, 1}) + (line ? BytesOf<Vector3>(line->GetPoints()) : "") +
+           (model ? LookOf(*model) : "");
 }
 
 void AddVisuals(Json& things)
@@ -96,18 +100,29 @@ void AddVisuals(Json& things)
 
 // ---- On the interface
 
+std::string LookOf(const Sprite& sprite)
+{
+    std::string look;
+    for (const SpriteLayer& layer : sprite.GetLayers()) {
+        look += BytesOf<Color>(layer.colors);
+        if (layer.icon && layer.icon->model) look += LookOf(*layer.icon->model);
+    }
+    return look;
+}
+
 void AddElements(Json& things)
 {
     for (const Element* element : Canvas::GetVisibleElements()) {
+        const auto* const text = dynamic_cast<const Text*>(element);
+        const auto* const image = dynamic_cast<const Image*>(element);
+        const Sprite* const sprite = image ? image->GetSprite() : nullptr;
+        if (!text && !sprite) continue;
+        const Color color = dynamic_cast<const ColoredElement*>(element)->GetColor();
         const Rect rect = element->GetRect();
         const Vector2 corners[] = {element->ToScreen(rect.position), element->ToScreen(rect.Max())};
-        const auto add = [&](const std::string& name, const std::string& kind, const Color& color) {
-            things.Items().push_back(Describe(name, kind, BytesOf<Color>({&color, 1}), corners));
-        };
-        if (const auto* const text = dynamic_cast<const Text*>(element))
-            add('"' + text->GetText() + '"', element->Owner().name, text->GetColor());
-        const auto* const image = dynamic_cast<const Image*>(element);
-        if (image && image->GetSprite()) add(image->GetSprite()->name, image->GetSprite()->name, image->GetColor());
+        const std::string name = text ? '"' + text->GetText() + '"' : sprite->name;
+        const std::string look = BytesOf<Color>({&color, 1}) + (sprite ? LookOf(*sprite) : "");
+        things.Items().push_back(Describe(name, text ? element->Owner().name : name, look, corners));
     }
 }
 
