@@ -23,7 +23,8 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
     EXPECT_EQ(CountReported(R"(["hard_currency","outcome")"), 0) << "he has spent no gems";
 }
 
-/// In the other language, on a screen of the other shape. What has no key there stays English.
+/// In the other language, on a screen of the other shape, with a hand that taps twice. What has no key there stays
+/// English.
 TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpright)
 {
     const std::string inEnglish = TaskOf("Green Valley");
@@ -39,9 +40,10 @@ TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpri
         for (const std::string& text : ShownTexts())
             if (std::regex_match(std::regex_replace(text, mark, ""), onlyEnglish)) english.insert(text);
     });
+    Newcomer clumsy{game, Newcomer::Temper::Clumsy};
     std::string task;
     do {
-        task = newcomer.PlayTask();
+        task = clumsy.PlayTask();
         ASSERT_NE(task, "") << "the story has ended";
     } while (task != TaskOf("Green Valley"));
     EXPECT_EQ(english, std::set<std::string>{});
