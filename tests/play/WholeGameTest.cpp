@@ -1,5 +1,6 @@
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
+#include "engine/time/Time.hpp"
 #include "play/Chapter.hpp"
 #include <SDL.h>
 #include <regex>
@@ -36,7 +37,8 @@ TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpri
     std::set<std::string> english;
     game.engine->onFrameEnd.Add(game.engine.get(), [&english, frame = 0]() mutable {
         static const std::regex mark("<[^>]*>"), onlyEnglish("[\\n -~]*[A-Za-z]{2}[\\n -~]*");
-        if (++frame % 10 != 0) return;
+        const bool isDark = Time::SinceSceneLoaded() == 0; // a scene translates its texts in its second frame
+        if (++frame % 10 != 0 || isDark) return;
         for (const std::string& text : ShownTexts())
             if (std::regex_match(std::regex_replace(text, mark, ""), onlyEnglish)) english.insert(text);
     });
