@@ -1,5 +1,6 @@
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
+#include "engine/time/Time.hpp"
 #include "play/Chapter.hpp"
 #include <SDL.h>
 #include <regex>
@@ -23,7 +24,8 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
     EXPECT_EQ(CountReported(R"(["hard_currency","outcome")"), 0) << "he has spent no gems";
 }
 
-/// In the other language, on a screen of the other shape. What has no key there stays English.
+/// In the other language, on a screen of the other shape, with a hand that taps twice. What has no key there stays
+/// English.
 TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpright)
 {
     const std::string inEnglish = TaskOf("Green Valley");
@@ -35,13 +37,15 @@ TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpri
     std::set<std::string> english;
     game.engine->onFrameEnd.Add(game.engine.get(), [&english, frame = 0]() mutable {
         static const std::regex mark("<[^>]*>"), onlyEnglish("[\\n -~]*[A-Za-z]{2}[\\n -~]*");
-        if (++frame % 10 != 0) return;
+        const bool isDark = Time::SinceSceneLoaded() == 0; // a scene translates its texts in its second frame
+        if (++frame % 10 != 0 || isDark) return;
         for (const std::string& text : ShownTexts())
             if (std::regex_match(std::regex_replace(text, mark, ""), onlyEnglish)) english.insert(text);
     });
+    Newcomer clumsy{game, Newcomer::Temper::Clumsy};
     std::string task;
     do {
-        task = newcomer.PlayTask();
+        task = clumsy.PlayTask();
         ASSERT_NE(task, "") << "the story has ended";
     } while (task != TaskOf("Green Valley"));
     EXPECT_EQ(english, std::set<std::string>{});

@@ -12,15 +12,17 @@ TEST(PlayerConfig, ARowChangesWhatItNamesButNotThePlayerWhoIsThere)
 {
     Game game;
     PlayerConfig& config = *Assets::Find<PlayerConfig>("Player Config");
+    const float radius = config.extractionBaseRadius, angle = config.extractionBaseTriggerAngle;
+    const float splashAngle = config.extractionBaseHitSplashAngle;
     config.Import(TableDataRow(config.name, {{"Extraction Base Radius", "-2"},
                                              {"Extraction Base Trigger Angle", "wide"},
                                              {"Extraction Base Hit Splash Angle", "45"}}));
-    EXPECT_EQ(config.extractionBaseRadius, 1.7f);
-    EXPECT_EQ(config.extractionBaseTriggerAngle, 180);
+    EXPECT_EQ(config.extractionBaseRadius, radius);
+    EXPECT_EQ(config.extractionBaseTriggerAngle, angle);
     EXPECT_EQ(config.Export().TryGetValue("Extraction Base Hit Splash Angle", 0.0f), 45);
 
     auto& attributes = *DiNodeExternal::Get<PlayerRoot>()->GetComponent<GameplayAttributes>();
-    EXPECT_EQ(attributes.Find(Attribute::ExtractionHitSplashAngle)->value(), 120);
+    EXPECT_EQ(attributes.Find(Attribute::ExtractionHitSplashAngle)->value(), splashAngle);
 }
 
 TEST(Player, TheLocatorKnowsHisCameraAndThePointThatItFollows)

@@ -27,6 +27,7 @@ public:
     enum class Temper {
         Dutiful, ///< does one task after the other
         Wayward, ///< before each task he does whatever else there is, and he skips his waits for videos
+        Clumsy,  ///< dutiful, but each of his taps comes twice
     };
     explicit Newcomer(Game& game, Temper temper = Temper::Dutiful) : _game(game), _temper(temper) {}
 
@@ -90,6 +91,7 @@ private:
     void CloseWindows();     ///< he is not here to buy
     void AwaitCamera();      ///< until it has shown him what it wanted to
     void AwaitClearSounds(); ///< what a window or a look has muffled comes back
+    void Tap(const Component& control);
     void Press(const std::string& button, double patience = 2);
     /// The place that it has shown. He taps again when a film has cut it short.
     Vector3 WatchCameraAfterTap(const Component& control);

@@ -73,14 +73,18 @@ void Tap(const Component& component)
         RunFrames(untilItIsGone);
         if (!aim) return;
     }
+    TapAt(Reach(component));
+}
+
+void Tap(std::string_view button) { Tap(ShownButton(button)); }
+
+void TapAt(Vector2 pixel)
+{
     Input& input = Engine::Get().Shared<Input>();
-    const Vector2 pixel = Reach(component);
     input.Press(0, pixel);
     input.Release(0, pixel);
     RunFrames(2);
 }
-
-void Tap(std::string_view button) { Tap(ShownButton(button)); }
 
 void Drag(const Component& component, Vector2 way)
 {

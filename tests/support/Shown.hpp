@@ -38,5 +38,6 @@ Vector2 PixelOf(const Component& component);
 /// after a start, is closed first if it lies there.
 void Tap(const Component& component);
 void Tap(std::string_view button); ///< named as in `ShownButton`
+void TapAt(Vector2 pixel);         ///< whatever is there, without a look around
 /// The finger takes some frames for its way, in pixels, and rests before it is lifted.
 void Drag(const Component& component, Vector2 way);

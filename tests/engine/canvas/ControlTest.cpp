@@ -5,6 +5,7 @@
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/canvas/controls/TextField.hpp"
 #include "engine/canvas/controls/Toggle.hpp"
+#include "engine/time/Time.hpp"
 #include "support/CanvasTest.hpp"
 #include "support/Shown.hpp"
 
@@ -60,10 +61,7 @@ TEST_F(ControlTest, SmallButtonsAreMetBesideThem)
     MakeButton(panel, {0, 0}, "left", {40, 40});
     MakeButton(panel, {60, 0}, "right", {40, 40});
     const auto tap = [&](Vector2 offset) {
-        Input& input = engine.Shared<Input>();
-        input.Press(0, Vector2{640, 360} + offset);
-        input.Release(0, Vector2{640, 360} + offset);
-        Frames(2);
+        TapAt(Vector2{640, 360} + offset);
         return Said();
     };
     EXPECT_EQ(tap({-40, 40}), "left ");
@@ -73,6 +71,35 @@ TEST_F(ControlTest, SmallButtonsAreMetBesideThem)
     EXPECT_EQ(tap({15, 0}), "left "); // on it, though the other one reaches here
     Make(root, {}, {600, 300}, "window");
     EXPECT_EQ(tap({-40, 40}), "");
+}
+
+TEST_F(ControlTest, ASecondTapDoesNotPressWhatTheFirstHasPutUnderTheFinger)
+{
+    Button& craft = MakeButton(root, {}, "craft");
+    Element& window = Make(root, {}, {800, 300});
+    Button& buy = MakeButton(window, {}, "buy");
+    Button& more = MakeButton(window, {300, 0}, "more");
+    Text& count = Make<Text>(more.GetElement(), {}, {100, 30});
+    more.onClick.Add(&more, [&] { count.SetText(count.GetText() + "+"); });
+    window.Owner().SetActive(false);
+    craft.onClick.Add(&window, [&] { window.Owner().SetActive(true); });
+    buy.onClick.Add(&window, [&] { window.Owner().SetActive(false); });
+    Time::SetScale(0); // also while the game is paused
+    const auto tapTwice = [&] {
+        TapAt({640, 360});
+        Frames(10);
+        TapAt({660, 370});
+        Frames(15);
+        return Said();
+    };
+    EXPECT_EQ(tapTwice(), "craft ");
+    EXPECT_EQ(tapTwice(), "buy ");
+
+    Tap(craft);
+    Tap(more); // at another place he may be as quick as he likes
+    EXPECT_EQ(Said(), "craft more ");
+    for (int i = 0; i < 9; ++i) Tap(more);
+    EXPECT_EQ(count.GetText().size(), 10u);
 }
 
 TEST_F(ControlTest, AtMostOneToggleOfAGroupIsOn)

@@ -61,12 +61,15 @@ const ResourcesFactory* Newcomer::FindMachine(const Object* product)
 void Newcomer::Work(const ResourcesFactory& machine)
 {
     const ResourcesCargo &input = *machine.ResourcesCargoInput(), &output = *machine.ResourcesCargoOutput();
+    CommonItem& product = *output.CargoResourceType();
+    const int carried = Carried(product);
+    const auto hasMade = [&] { return output.FillSlots() > 0 || Carried(product) > carried; }; // he may stand beside it
     constexpr int mostLoads = 3; // other places on his way may take what he brings
-    for (int load = 0; output.FillSlots() == 0; ++load) {
+    for (int load = 0; !hasMade(); ++load) {
         if (load == mostLoads) GiveUp(machine.DebugName() + " makes nothing");
         if (Carried(*machine.InputType()) < machine.InputSettings().count) Gather(*machine.InputType());
         WalkTo(input.Owner().GetPosition(), 1.5f);
-        if (_game.RunUntil([&] { return output.FillSlots() > 0; }, 10)) _game.Run(3);
+        if (_game.RunUntil(hasMade, 10)) _game.Run(3);
     }
     WalkTo(output.Owner().GetPosition(), 1.4f);
     _game.Run(2);

@@ -3,7 +3,8 @@
 
 // Interfaces for components that react to touches. An event goes to the object of the topmost element under the finger.
 // If nothing there handles the event, it goes to the nearest parent object that does. Elements in a group that is not
-// interactive get no events.
+// interactive get no events. Neither does what a tap has just put in the place of the tapped object: whoever taps twice
+// by mistake can't have meant it.
 
 class IPressHandler {
 public:

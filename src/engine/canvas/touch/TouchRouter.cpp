@@ -8,6 +8,7 @@
 #include "engine/input/Keyboard.hpp"
 #include "engine/object/Guard.hpp"
 #include "engine/platform/Screen.hpp"
+#include "engine/time/Time.hpp"
 #include <algorithm>
 
 TouchRouter::TouchRouter()
@@ -70,6 +71,15 @@ static float GetDistance(const Element& element, Vector2 pixel)
     return std::max(Distance(element.ToScreen(nearest), pixel), 0.01f);
 }
 
+/// The object that a tap on this pixel clicks; none when nothing answers there.
+static SceneObject* FindClicked(Vector2 pixel)
+{
+    const Element* const target = TouchRouter::FindTarget(pixel);
+    return target && IsInteractive(*target) ? FindHandler<IClickHandler>(*target) : nullptr;
+}
+
+static float ToPixels(float units) { return units * std::min(Screen::Size().x, Screen::Size().y) / Canvas::shortSide; }
+
 void TouchRouter::BeDeafWhile(const Object& cause) { Engine::Get().Shared<TouchRouter>()._deafWhile = &cause; }
 
 Element* TouchRouter::FindTarget(Vector2 pixel)
@@ -116,8 +126,19 @@ void TouchRouter::Route()
     }
 }
 
+/// Whether the last tap has just replaced what lay there.
+bool TouchRouter::HasJustChangedAt(Vector2 pixel) const
+{
+    constexpr double quickestAnswer = 0.3; // seconds; nobody means what he sees for a shorter time
+    if (Time::Real() >= _lastClick.time + quickestAnswer) return false;
+    if (Distance(pixel, _lastClick.place) > ToPixels(Control::leastTouchSize)) return false;
+    const bool isStillThere = _lastClick.object && _lastClick.object == FindClicked(_lastClick.place);
+    return !isStillThere;
+}
+
 void TouchRouter::Begin(const Touch& touch)
 {
+    if (HasJustChangedAt(touch.position)) return;
     Element* target = FindTarget(touch.position);
     onTouch.RaiseGuarded(target);
     Held held{.index = touch.index, .pressed = {}, .clicked = {}, .dragged = {}, .isDragging = false};
@@ -132,9 +153,8 @@ void TouchRouter::Begin(const Touch& touch)
 
 void TouchRouter::Continue(Held& held, const Touch& touch)
 {
-    constexpr float reach = 10 / Canvas::shortSide; // a finger that presses never lies quite still
-    const float shortSide = std::min(Screen::Size().x, Screen::Size().y);
-    if (!held.isDragging && held.dragged && Distance(touch.position, touch.start) > reach * shortSide) {
+    constexpr float reach = 10; // units; a finger that presses never lies quite still
+    if (!held.isDragging && held.dragged && Distance(touch.position, touch.start) > ToPixels(reach)) {
         held.isDragging = true;
         if (held.clicked != held.dragged) held.clicked = nullptr;
         if (held.pressed != held.dragged) Tell(std::exchange(held.pressed, nullptr), &IPressHandler::OnRelease, touch);
@@ -147,10 +167,9 @@ void TouchRouter::End(const Held& held, const Touch& touch)
 {
     Tell(held.pressed, &IPressHandler::OnRelease, touch);
     if (held.isDragging) Tell(held.dragged, &IDragHandler::OnDragEnd, touch);
-    if (touch.phase != Touch::Phase::Ended || !held.clicked) return;
-    Element* target = FindTarget(touch.position);
-    if (target && IsInteractive(*target) && held.clicked == FindHandler<IClickHandler>(*target))
-        Tell(held.clicked, &IClickHandler::OnClick);
+    if (touch.phase != Touch::Phase::Ended || !held.clicked || held.clicked != FindClicked(touch.position)) return;
+    _lastClick = {held.clicked, touch.position, Time::Real()};
+    Tell(held.clicked, &IClickHandler::OnClick);
 }
 
 void TouchRouter::Wheel(Vector2 pixel, float steps)
@@ -174,8 +193,7 @@ void TouchRouter::Escape()
     for (auto element = shown.rbegin(); element != shown.rend(); ++element) {
         const Button* const button = (*element)->GetComponent<Button>();
         if (!button || !button->AnswersToEscape()) continue;
-        const Element* const met = FindTarget((*element)->ToScreen((*element)->GetRect().Center()));
-        if (met && IsInteractive(*met) && FindHandler<IClickHandler>(*met) == &button->Owner())
+        if (FindClicked((*element)->ToScreen((*element)->GetRect().Center())) == &button->Owner())
             return Tell(&button->Owner(), &IClickHandler::OnClick);
     }
 }

@@ -28,7 +28,14 @@ private:
         bool isDragging;
     };
 
+    struct Click {
+        Ref<SceneObject> object;
+        Vector2 place;           ///< pixels
+        double time = -INFINITY; ///< real
+    };
+
     void Route();
+    bool HasJustChangedAt(Vector2 pixel) const;
     void Begin(const Touch& touch);
     void Continue(Held& held, const Touch& touch);
     void End(const Held& held, const Touch& touch);
@@ -37,6 +44,7 @@ private:
     static void Escape();
 
     std::vector<Held> _held;
+    Click _lastClick;
     Ref<SceneObject> _pointedAt;
     Ref<const Object> _deafWhile;
 };
