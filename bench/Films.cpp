@@ -127,16 +127,18 @@ private:
         _loudness.Items().emplace_back(int(100 * std::log10(power))); // tenths of a decibel
     }
 
-    /// Changes when something else has happened since the last look.
+    /// Changes when something else has happened since the last look, or when he looks from elsewhere.
     static std::string DescribeCourse()
     {
-        SceneObject* const player = PlayerRoot::Find();
+        constexpr float centimetres = 100, millimetres = 1000;
         std::string course = std::to_string(Random::Range(0, 1 << 30));
         Random::Seed(1);
-        for (const SceneObject* object : {player, &Camera::Main()->Owner()}) {
-            const Vector3 place = object ? object->GetPosition() * 100 : Vector3{};
-            course += ' ' + std::to_string(int(place.x)) + ' ' + std::to_string(int(place.z));
-        }
+        const auto add = [&](const SceneObject* object, float unit) {
+            const Vector3 place = object ? object->GetPosition() * unit : Vector3{};
+            for (const float value : {place.x, place.y, place.z}) course += ' ' + std::to_string(int(value));
+        };
+        add(PlayerRoot::Find(), centimetres);
+        add(&Camera::Main()->Owner(), millimetres);
         return course;
     }
 
