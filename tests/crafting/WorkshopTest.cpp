@@ -75,7 +75,7 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
 
     Press("Close");
     game.Run(9);
-    EXPECT_TRUE(Reads("<color=#00B3FF>Ready!</color>"));
+    EXPECT_TRUE(Reads("<color=#1F6A9E>Ready!</color>"));
     game.KillAndRestart();
     EXPECT_EQ(Carried("Plank"), 1);
     EXPECT_EQ(Table().CountEmptyCraft(), 1);
@@ -149,7 +149,7 @@ TEST_F(WorkshopTest, ATutorialForALockedRecipeLocksNothing)
 TEST_F(WorkshopTest, ABlueprintUnlocksItsRecipeAndStaysGone)
 {
     const auto bring = [] { Scenes::FindObject("Frame Blueprint", Scenes::Search::All)->SetActive(true); };
-    const std::string news = "new blueprint\n<color=#00B3FF>unlocked!</color>";
+    const std::string news = "new blueprint\n<color=#1F6A9E>unlocked!</color>";
     bring();
     Scenes::FindObject("Frame Blueprint")->SetPosition(DiNodeExternal::Get<PlayerRoot>()->Owner().GetPosition());
     ASSERT_TRUE(game.RunUntil([&] { return Reads(news); }, 5));
@@ -239,7 +239,7 @@ TEST_F(WorkshopTest, TheThirdPickaxeUnlocksTheWrenchWhileTheWindowIsClosed)
     PanelOf(bench).DebugBuy();
     ASSERT_TRUE(game.RunUntil([&] { return wrench.isUnlock; }));
     game.Run(0.5);
-    EXPECT_TRUE(Reads("new blueprint\n<color=#00B3FF>unlocked!</color>"));
+    EXPECT_TRUE(Reads("new blueprint\n<color=#1F6A9E>unlocked!</color>"));
 }
 
 TEST_F(WorkshopTest, ATableThatWakesLateHasItsSignAndIsASource)

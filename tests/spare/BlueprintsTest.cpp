@@ -5,7 +5,7 @@ using Blueprints = Crafter;
 
 TEST_F(Blueprints, ABlueprintIsAnnouncedOnlyWhenItIsTaken)
 {
-    const std::string news = "new blueprint\n<color=#00B3FF>unlocked!</color>";
+    const std::string news = "new blueprint\n<color=#1F6A9E>unlocked!</color>";
     const auto bring = [this] {
         game.Add(
             R"({ "id": "it", "template": "Plank Pickup", "position": [0, 0, -35.5], "set": { "PickUpResource": { "_disableOnPickup": true } },
