@@ -17,23 +17,23 @@ uniform sampler2D groundShade; // how near the things above it are
 uniform vec4 watering;         // centre, radius of the damp, radius of the green
 uniform vec4 area;             // place of the lower left corner; 1 / size
 
-const vec3 darkCrust = vec3(0.79, 0.58, 0.42), paleCrust = vec3(0.86, 0.655, 0.475);
+const vec3 darkCrust = vec3(0.84, 0.63, 0.465), paleCrust = vec3(0.885, 0.685, 0.505);
 const vec3 blownSand = vec3(0.94, 0.755, 0.565), rippleShade = vec3(0.07, 0.09, 0.085);
 const vec3 darkTrodden = vec3(0.59, 0.435, 0.345), paleTrodden = vec3(0.69, 0.52, 0.40);
 const vec3 darkSoil = vec3(0.44, 0.325, 0.27), paleSoil = vec3(0.55, 0.405, 0.315), soilInGreen = vec3(0.09, 0.09, 0.05);
 const vec3 deadGrass = vec3(0.72, 0.58, 0.36), youngGrass = vec3(0.60, 0.71, 0.38), thickGrass = vec3(0.40, 0.61, 0.36);
 
-const vec3 darkSlab = vec3(0.37, 0.505, 0.525), paleSlab = vec3(0.46, 0.59, 0.59);
+const vec3 darkSlab = vec3(0.41, 0.545, 0.56), paleSlab = vec3(0.46, 0.59, 0.59);
 const vec3 greySlab = vec3(0.53, 0.57, 0.585), blueSlab = vec3(0.41, 0.465, 0.515);
 const vec3 darkWashedSlab = vec3(0.70, 0.645, 0.59), paleWashedSlab = vec3(0.83, 0.755, 0.665);
-const vec3 slabDust = vec3(0.66, 0.63, 0.55), slabJoint = vec3(0.30, 0.345, 0.385);
+const vec3 slabDust = vec3(0.66, 0.63, 0.55), slabJoint = vec3(0.375, 0.435, 0.46);
 
 const vec3 clearing = vec3(0.585, 0.695, 0.37), meadow = vec3(0.485, 0.65, 0.35), hollow = vec3(0.385, 0.585, 0.355);
 const vec3 darkPath = vec3(0.80, 0.635, 0.50), palePath = vec3(0.885, 0.725, 0.585), drySeam = vec3(0.68, 0.60, 0.36);
 const vec3 dampTint = vec3(0.72, 0.67, 0.66);
 
 // Shadows are violet on every ground: on yellow sand they would be grey, and on slate a glaring blue.
-const vec3 shadowOnSlate = vec3(1.5, 1.15, 1.2), shadowOnSand = vec3(0.8, 0.78, 1.22);
+const vec3 shadowOnSlate = vec3(1.65, 1.25, 1.2), shadowOnSand = vec3(0.8, 0.78, 1.22);
 
 // Tongues of pale, rippled sand on a darker crust.
 vec3 SandAt(float large, float fine)
