@@ -188,6 +188,17 @@ TEST_F(QuestPanel, TakesNameAndPictureFromAConditionAndTranslates)
     info.localizationKeyResource = "item_wood";
     Panel().ContentUpdate(info);
     EXPECT_EQ(Read().front(), "Get Древесина");
+
+    const auto readTaskIn = [&](MoravixLanguage language) {
+        LocalizationConfig::SetLanguage(language);
+        info = {};
+        info.localizationKeyQuest = "quest_rubble"; // as in the story: the sentence stands only in the texts
+        Panel().ContentUpdate(info);
+        return Read();
+    };
+    const Texts english = readTaskIn(MoravixLanguage::English);
+    EXPECT_NE(english, Texts{});
+    EXPECT_EQ(readTaskIn(MoravixLanguage::German), english) << "a language that has no texts yet";
 }
 
 TEST_F(QuestPanel, TheHintButtonAsksTheStepUnlessItHasACustomHint)

@@ -11,7 +11,7 @@ struct QuestInfo {
     /// Stands in `text` for the name of what the step is about.
     static constexpr const char* resourceMark = "[res]";
 
-    std::string text;                    ///< the English text
+    std::string text;                    ///< the English text; empty = the one that the key names
     std::string localizationKeyQuest;    ///< empty = the text is shown as it is
     std::string localizationKeyResource; ///< key of the text that replaces `resourceMark`; may be empty
     Ref<Sprite> sprite, spriteBackground;

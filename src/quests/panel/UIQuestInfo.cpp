@@ -57,8 +57,10 @@ void UIQuestInfo::ShowText(const QuestInfo& info)
 
 std::string UIQuestInfo::Translate(const QuestInfo& info) const
 {
-    if (info.localizationKeyQuest.empty()) return info.text;
-    const std::string text = LocalizationConfig::GetLocalizationFromKey(info.localizationKeyQuest, info.text, this);
+    const std::string& key = info.localizationKeyQuest;
+    if (key.empty()) return info.text;
+    const std::string english = info.text.empty() ? LocalizationConfig::Instance()->GetEnPattern(key) : info.text;
+    const std::string text = LocalizationConfig::GetLocalizationFromKey(key, english, this);
     if (info.localizationKeyResource.empty()) return text;
     const std::string resource =
         LocalizationConfig::GetLocalizationFromKey(info.localizationKeyResource, QuestInfo::resourceMark, this);
