@@ -4,6 +4,7 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/drawing/Icon.hpp"
 #include "engine/data/Scenes.hpp"
+#include "engine/navigation/NavigationAgent.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/Line.hpp"
@@ -92,8 +93,10 @@ void AddVisuals(Json& things)
         const Bounds shadow{body.center - toSun * (body.center.y / toSun.y), body.extents};
         for (const Bounds& place : {body, shadow}) {
             if (!view.Intersects(place)) continue;
-            const std::string name = NameOf(*visual);
-            things.Items().push_back(Describe(name, name, LookOf(*visual), FindCorners(place)));
+            // Wherever something new stands in the way, all who walk go elsewhere.
+            const bool isWalker = visual->Owner().GetComponentInParent<NavigationAgent>();
+            const std::string name = NameOf(*visual), kind = isWalker ? "Walker" : name;
+            things.Items().push_back(Describe(name, kind, LookOf(*visual), FindCorners(place)));
         }
     }
 }
