@@ -16,7 +16,8 @@ DESCRIBE(AudioManager)
 
 static const std::string masterVolume = "master volume", musicVolume = "music volume", sfxVolume = "sfx volume",
                          ambientVolume = "ambient volume", musicLowPass = "MusicLowpass",
-                         musicHighPass = "MusicHighPass", sfxLowPass = "sfx lowpass", ambientLowPass = "AmbientLowPass";
+                         musicHighPass = "MusicHighPass", musicDistortion = "MusicDistortion",
+                         sfxLowPass = "sfx lowpass", ambientLowPass = "AmbientLowPass";
 static constexpr float silentVolume = -80, fullVolume = 0; // decibels
 
 // ---- Life
@@ -39,7 +40,7 @@ void AudioManager::OnFirstFrame()
     audioMixer->SetFloat(musicLowPass, defaultLowPass);
     audioMixer->SetFloat(musicHighPass, defaultHighPass);
     audioMixer->SetFloat(sfxLowPass, defaultLowPass);
-    audioMixer->SetFloat("MusicDistortion", 0);
+    audioMixer->SetFloat(musicDistortion, 0);
 }
 
 void AudioManager::OnSceneLoaded(std::string name)
@@ -47,6 +48,10 @@ void AudioManager::OnSceneLoaded(std::string name)
     // A camera flight that ended with its scene has left these low.
     if (audioMixer->GetFloat(musicVolume) < fullVolume) SetMusicDefaultVolume();
     if (audioMixer->GetFloat(ambientVolume) < fullVolume) SetAmbianceDefaultVolume();
+    // A radio that was open has left the sounds muffled, or is still at it.
+    Tween::KillAllOf(*audioMixer);
+    audioMixer->SetFloat(musicDistortion, 0);
+    SetDefaultSfxLowpassFilter();
 
     const bool isMap = name == "3D Expedition World Map";
     if (isMap) SetMusicFilter();

@@ -774,6 +774,22 @@ TEST_F(Cloud, EachGameThatACopyReplacesStaysOnTheDiskAsHeHasLeftIt)
     EXPECT_NE(replaced[0], replaced[1]);
 }
 
+TEST_F(Cloud, WhoseOwnGameCannotBePutAsideKeepsItAndTheCopyStaysTheOtherDevices)
+{
+    SignIn();
+    PlayAndSend("Shelter");
+    const std::string mark = OnServer("{external}default", "cloud_saves_mark");
+    PutAwayFor("B");
+    game.Start();
+    Give("Plank", 5);
+    fs::create_directories(game.saveFile.string() + ".replaced-1.tmp/in the way");
+    SignIn();
+    Press("Load");
+    WaitForTheValley();
+    EXPECT_EQ(Carried("Plank"), 5);
+    EXPECT_EQ(OnServer("{external}default", "cloud_saves_mark"), mark);
+}
+
 TEST_F(Cloud, TwoGamesOfOneUserNeverBecomeOne)
 {
     SignIn();

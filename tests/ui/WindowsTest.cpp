@@ -199,3 +199,16 @@ TEST_F(Windows, AreHeardOnceWhenTheyOpenAndOnceWhenTheyClose)
         closeAndExpect(windows, buttons.back());
     }
 }
+
+TEST_F(Windows, MuffleNothingOnceTheirSceneHasEnded)
+{
+    game.Start(Files::Read("tests/migrations/every-step-0.2/End.json"));
+    for (const double open : {0.0, 1.0}) {
+        Press("Crafting");
+        game.Run(open);
+        EXPECT_NE(FindMuffled(), "");
+        Scenes::Load("World_2"); // as when he goes on with the copy of his account
+        game.Run(4);
+        EXPECT_EQ(FindMuffled(), "") << "open for " << open;
+    }
+}

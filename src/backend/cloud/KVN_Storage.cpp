@@ -227,8 +227,8 @@ Routine KVN_Storage::SyncLocalStorage(std::string ownSave)
     const Migration migration = co_await MigrationService::Run(document, true);
     if (migration.HasFailed()) throw std::runtime_error("The server's copy of the save cannot be migrated");
 
+    if (method) method->KeepReplaced(ownSave); // on a full disk, the copy stays the other device's
     const std::string mark = co_await _copy.RenewMark();
-    if (method) method->KeepReplaced(ownSave);
     document->Save.ExternalSaves().saveDatas[CloudNotes::Mark] = mark;
     SaveService::SetGlobalConfig(document);
     ForceClearCachedObjects();
