@@ -171,10 +171,9 @@ std::vector<Thing> FindDifferences(PictureDifference difference, const Json& bef
         const auto match = [&](const Thing& thing) { return difference.Match(thing.place); };
         const auto best = std::ranges::max_element(changed, {}, match);
         if (best == changed.end() || match(*best) == 0) {
-            const std::string name = difference.IsLarge() || now.empty()
-                                         ? "Everything"
-                                         : "Something near " + std::ranges::max_element(now, {}, match)->name;
-            found.push_back({name, name, {}, {}});
+            const bool isEverywhere = difference.IsLarge() || now.empty();
+            const std::string near = isEverywhere ? "" : std::ranges::max_element(now, {}, match)->name;
+            found.push_back({isEverywhere ? "Everything" : "Something near " + near, "Something", {}, {}});
             break;
         }
         found.push_back(*best);
