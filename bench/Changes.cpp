@@ -168,7 +168,10 @@ std::vector<Thing> FindDifferences(PictureDifference difference, const Json& bef
     std::vector<Thing> changed, found;
     std::ranges::set_symmetric_difference(old, now, std::back_inserter(changed), {}, &Thing::look, &Thing::look);
     while (difference.IsVisible()) {
-        const auto match = [&](const Thing& thing) { return difference.Match(thing.place); };
+        constexpr float weightOfTexts = 4; // they tell most
+        const auto match = [&](const Thing& thing) {
+            return difference.Match(thing.place) * (thing.name.front() == '"' ? weightOfTexts : 1);
+        };
         const auto best = std::ranges::max_element(changed, {}, match);
         if (best == changed.end() || match(*best) == 0) {
             const bool isEverywhere = difference.IsLarge() || now.empty();

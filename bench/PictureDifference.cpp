@@ -63,13 +63,15 @@ int PictureDifference::CountIn(const Place& place) const
 
 void PictureDifference::Forget(const Place& place)
 {
+    constexpr int gap = 8; // pixels that may lie between the parts of one card
     std::vector<Place> reached{place};
     while (!reached.empty()) {
         const auto [left, top, right, bottom] = Clip(reached.back());
         reached.pop_back();
         for (int y = top; y < bottom; ++y)
             for (int x = left; x < right; ++x)
-                if (std::exchange(_isOff[y * _width + x], false)) reached.push_back({x, y, x + 1, y + 1});
+                if (std::exchange(_isOff[y * _width + x], false))
+                    reached.push_back({x - gap, y - gap, x + gap, y + gap});
     }
     Recount();
 }

@@ -16,7 +16,7 @@ public:
     };
     /// How well the place explains the difference: 1 = it differs everywhere, and nothing else does.
     float Match(const Place& place) const;
-    /// With all that touches it, such as its shadow.
+    /// With all that is close to it, such as its shadow.
     void Forget(const Place& place);
 
 private:
