@@ -12,7 +12,9 @@
 #include <sys/syscall.h>
 #include <unistd.h>
 
-static thread_local int diskWaits = 0;
+// Aligned like what follows it, or else mold 1.10 may place it on the last page of the code: such a program never
+// starts.
+alignas(8) static thread_local int diskWaits = 0;
 
 /// Stands in for the system's function, to count how often each thread waits for the disk.
 extern "C" int fsync(int file)

@@ -27,7 +27,7 @@ void AnimationClip::Prepare()
         _joints.push_back(track.joint);
         for (std::size_t i = 0; i < times.size(); ++i) _keys.push_back({PoseOfTrack(track, i)});
         if (_times.size() > times.size()) _keys.push_back({PoseOfTrack(track, isLooping ? 0 : times.size() - 1)});
-        Smooth(&*_keys.end() - _times.size());
+        Smooth(_keys.data() + _keys.size() - _times.size());
     }
     if (!stance) return;
     for (const AnimationTrack& track : stance->tracks) {

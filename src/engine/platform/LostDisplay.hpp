@@ -1,4 +1,5 @@
 #pragma once
+#include <thread>
 
 /// When the desktop ends, as at a shutdown, X11 ends each program that has a window there, in the middle of any call.
 class LostDisplay {
@@ -9,5 +10,5 @@ public:
 
 private:
     static int SaveAndEnd(void* display);
-    static inline thread_local bool _runsGame = false;
+    static inline std::thread::id _gameThread;
 };
