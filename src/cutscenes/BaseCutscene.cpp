@@ -52,7 +52,7 @@ void BaseCutscene::SetVisiblePlayerViews(bool enable)
     PartOfPlayer<CharacterEquipmentView>().SetVisibleViews(enable);
     auto& monowheel = PartOfPlayer<Player_Monowheel>();
     enable ? monowheel.SetEnableView() : monowheel.SetDisableView();
-    PartOfPlayer<NavmeshArrow>().GetComponent<Line>()->material.Set("_Alpha", enable ? 1.f : 0.f);
+    PartOfPlayer<NavmeshArrow>().Require<Line>().material.Set("_Alpha", enable ? 1.f : 0.f);
 }
 
 void BaseCutscene::SetResourceInteract(bool enable)

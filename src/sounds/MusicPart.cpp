@@ -12,7 +12,7 @@ protected:
 
     void OnFrame() override
     {
-        AudioSource& own = *GetComponent<AudioSource>();
+        AudioSource& own = Require<AudioSource>();
         if (!_tune || !_tune->IsPlaying()) return own.Stop();
         own.volume = _tune->volume * _share;
         if (!own.IsPlaying()) return own.PlayAlongWith(*_tune);

@@ -12,7 +12,7 @@ DESCRIBE(UIEffects) { FIELDS(spriteHolder); }
 
 Vector2 UIEffects::PlaceOf(const Element& element) const
 {
-    return GetComponent<Element>()->FromScreen(element.ToScreen({})).value_or(Vector2{});
+    return Require<Element>().FromScreen(element.ToScreen({})).value_or(Vector2{});
 }
 
 /// The end of a flight swings as if it had been hit.
@@ -104,7 +104,7 @@ Image& UIEffects::CreateSprite(Sprite* sprite)
     if (pool == catchedSprites.end()) pool = catchedSprites.insert(pool, {sprite, {}});
     for (const Ref<Image>& image : pool->catchedObjects)
         if (!image->Owner().IsActive()) return *image;
-    Image& image = *spriteHolder->Owner().Copy(&Owner()).GetComponent<Image>();
+    Image& image = spriteHolder->Owner().Copy(&Owner()).Require<Image>();
     pool->catchedObjects.push_back(&image);
     return image;
 }

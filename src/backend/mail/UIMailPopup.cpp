@@ -66,6 +66,6 @@ Routine UIMailPopup::ClaimAndCollect()
     DiNodeExternal::Get<CollectMailAttachments>()->Collect(_resourcesInfo, *_data);
     UISounds::Instance().PlayClaimSound();
     _claimButton->SetInteractive(false);
-    Tween::Alpha(*_claimButton->GetComponent<Group>(), 0, claimButtonSeconds).Unscaled();
+    Tween::Alpha(_claimButton->Require<Group>(), 0, claimButtonSeconds).Unscaled();
     _claimedMark->SetActive(true);
 }

@@ -25,5 +25,5 @@ Routine UIMailbox::Fill()
     _waitingNote->SetActive(false);
     _emptyNote->SetActive(service->Mails().empty());
     for (const SharedMail& letter : service->Mails())
-        _slotTemplate->Owner().Copy(_mailsParent.Get()).GetComponent<UIMailboxSlot>()->FillInfo(letter);
+        _slotTemplate->Owner().Copy(_mailsParent.Get()).Require<UIMailboxSlot>().FillInfo(letter);
 }

@@ -35,7 +35,7 @@ void UIOffersList::Fill()
 
 void UIOffersList::AddOffer(const OfferData& data)
 {
-    UIOffer& page = *_offerUI->Owner().Copy(_root.Get()).GetComponent<UIOffer>();
+    UIOffer& page = _offerUI->Owner().Copy(_root.Get()).Require<UIOffer>();
     page.DisableAutoHide();
     page.Fill(data);
     page.HideExitButton();

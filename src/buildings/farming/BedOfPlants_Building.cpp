@@ -58,7 +58,7 @@ void BedOfPlants_Building::OnUpgrade()
     const auto next = std::ranges::find_if(sections, [](const auto& section) { return !section->IsActive(); });
     if (next != sections.end()) {
         LevelReplay::IsUnderWay() ? Reopen(**next) : Open(**next);
-        GetComponent<PlantCellsController>()->OnUpgrade();
+        Require<PlantCellsController>().OnUpgrade();
     }
     if (_upgradableItem) _upgradableItem->UpLevel(false);
 }

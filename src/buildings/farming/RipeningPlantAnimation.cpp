@@ -16,8 +16,8 @@ protected:
 
     void OnEnabled() override
     {
-        const float seconds = Owner().GetComponentInParent<PlantCell>()->GetRipeDuration() /
-                              float(Owner().GetComponentInParent<PlantCell_Plant>()->LevelCount());
+        const float seconds = Owner().RequireInParent<PlantCell>().GetRipeDuration() /
+                              float(Owner().RequireInParent<PlantCell_Plant>().LevelCount());
         _tween = Tween::Value(*this, 0, 1, seconds, [this](float ripeness) { Show(ripeness); }).Ease(Linear);
     }
 

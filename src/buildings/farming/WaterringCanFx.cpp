@@ -32,7 +32,7 @@ private:
         Drops().Stop();
     }
 
-    ParticleSystem& Drops() const { return *Owner().GetComponentInChildren<ParticleSystem>(SceneObject::Search::All); }
+    ParticleSystem& Drops() const { return Owner().RequireInChildren<ParticleSystem>(SceneObject::Search::All); }
 
     float _delayStart = 0.1f; ///< real seconds
     float _delayEnd = 3.3f;   ///< real seconds from the start to the end

@@ -13,7 +13,7 @@ protected:
     void OnWake() override
     {
         _inventory = GetComponent<CharacterInventory>();
-        Owner().GetComponentInParent<DataContainer>()->TryLinkData(_sharedWaterData);
+        Owner().RequireInParent<DataContainer>().TryLinkData(_sharedWaterData);
         FollowBag();
         _inventory->Collection().OnChanged.Add(this, &CharacterInventoryWaterSync::FollowBag);
         _sharedWaterData->onLevelWaterChanged.Add(this, &CharacterInventoryWaterSync::FollowCounter);

@@ -41,7 +41,7 @@ void WaterPump::OnFirstFrame()
     constexpr int builtLook = 2;
     SetUsable(IsActive());
     if (IsActive()) return;
-    GetComponent<Building>()->onBuilding.Add(this, [this] { SetUsable(true); });
+    Require<Building>().onBuilding.Add(this, [this] { SetUsable(true); });
     if (auto* const looks = Owner().GetComponentInChildren<UpgradableItem>())
         looks->onUpgradeAction.Add(this, [this](int level) {
             if (level == builtLook) SetUsable(true);
@@ -54,7 +54,7 @@ void WaterPump::SetUsable(bool isUsable)
     _fx->SetActive(isUsable);
 }
 
-bool WaterPump::IsActive() const { return GetComponent<Building>()->IsBuilding(); }
+bool WaterPump::IsActive() const { return Require<Building>().IsBuilding(); }
 bool WaterPump::IsComplete() const { return _collector->IsFull(); }
 SceneObject* WaterPump::WorkSlot() const { return &_workSlot->Owner(); }
 void WaterPump::SetWaterPumpAnimation(Animator* animation) { _pumpAnimation = animation; }

@@ -57,7 +57,7 @@ protected:
     }
 
 private:
-    GOActiveStateSave& FlaskState() const { return *_flaskPickup->GetComponent<GOActiveStateSave>(); }
+    GOActiveStateSave& FlaskState() const { return _flaskPickup->Require<GOActiveStateSave>(); }
 
     Routine GrowFlask(float delay)
     {

@@ -13,11 +13,11 @@ public:
 protected:
     void OnEnabled() override
     {
-        GetComponent<BuildingAnimations>()->onUpLevelNotInstance.Add(this, &BuildingAnimationsSound::Play);
+        Require<BuildingAnimations>().onUpLevelNotInstance.Add(this, &BuildingAnimationsSound::Play);
     }
     void OnDisabled() override
     {
-        GetComponent<BuildingAnimations>()->onUpLevelNotInstance.Remove(this, &BuildingAnimationsSound::Play);
+        Require<BuildingAnimations>().onUpLevelNotInstance.Remove(this, &BuildingAnimationsSound::Play);
     }
 
 private:

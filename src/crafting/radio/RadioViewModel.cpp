@@ -84,7 +84,7 @@ void RadioViewModel::SetTutorialState(bool isEnabled, const std::string& worksho
     SceneObject& row = (*found)->Owner();
     const Vector3 scale = row.GetLocalScale();
     row.SetLocalScale(Vector3::one);
-    ScrollRectExtension::SnapToY(*_view._scrollRect, *row.GetComponent<Element>());
+    ScrollRectExtension::SnapToY(*_view._scrollRect, row.Require<Element>());
     row.SetLocalScale(scale);
 
     SceneObject& button = (*found)->View()._showButton->Owner();

@@ -71,7 +71,7 @@ void CraftViews::ShowGain(CountIconPopup& popup, SceneObject& slot, Vector2 star
     popup.ClearAllTweens();
     popup.Owner().SetParent(&slot);
     CountIconPopup::ResetCount(craft.Icon());
-    popup.GetComponent<Element>()->SetAnchoredPosition(start);
+    popup.Require<Element>().SetAnchoredPosition(start);
     popup.Owner().SetActive(true);
     popup.RunPopup(duration, {1, 1});
     popup.GetImage()->SetSprite(craft.Icon());
@@ -101,7 +101,7 @@ void CraftViews::ShowTab(SceneObject& tab, SceneObject& content, bool isChosen, 
 {
     constexpr float chosenScale = 1.2f, usualScale = 0.9f;
     tab.SetLocalScale(Vector3::one * (isChosen ? chosenScale : usualScale));
-    Element& inner = *content.GetComponent<Element>();
+    Element& inner = content.Require<Element>();
     inner.SetAnchoredPosition({inner.GetAnchoredPosition().x, contentHeight});
 }
 

@@ -17,7 +17,7 @@ public:
 
     std::string Save() override
     {
-        const CraftTableTutorialService& tutorial = *GetComponent<CraftTableTutorialService>();
+        const CraftTableTutorialService& tutorial = Require<CraftTableTutorialService>();
         return WriteRecord(SaveData{tutorial.IsTutorial(), tutorial.HasFreeSkip(), tutorial.GetTypeTutorial(),
                                     tutorial.Recipe() ? tutorial.Recipe()->name : ""});
     }
@@ -30,8 +30,8 @@ protected:
     {
         SaveData saved;
         if (!SaveableExtension::LoadData(*this, saved) || !saved.isTutorial) return;
-        GetComponent<CraftTableTutorialService>()->SetTutorial(Assets::Find<UpgradeRecipe>(saved.recipeName),
-                                                               saved.hasFreeSkip, saved.typeTutorial);
+        Require<CraftTableTutorialService>().SetTutorial(Assets::Find<UpgradeRecipe>(saved.recipeName),
+                                                         saved.hasFreeSkip, saved.typeTutorial);
     }
 };
 DESCRIBE(CraftTableTutorialSave::SaveData) { FIELDS(isTutorial, hasFreeSkip, typeTutorial, recipeName); }

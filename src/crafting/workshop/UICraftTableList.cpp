@@ -96,7 +96,7 @@ void UICraftTable::SnapTo(const UpgradeRecipe* recipe)
 {
     const CraftTableSlot* const slot = FindOrComplain(recipe);
     if (!slot) return;
-    ScrollRectExtension::SnapToY(*_scrollRect, *slot->uiCraftSlot->GetComponent<Element>());
+    ScrollRectExtension::SnapToY(*_scrollRect, slot->uiCraftSlot->Require<Element>());
     if (_slotsContent->GetAnchoredPosition().y < 0) SnapTo();
 }
 

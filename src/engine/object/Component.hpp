@@ -22,6 +22,7 @@ public:
     std::string DebugName() const override;
 
     template <class T> T* GetComponent() const;
+    template <class T> T& Require() const; ///< throws when the object has none
 
     /// Starts a routine, which runs to its first wait inside this call. It ends when the object is switched off or
     /// destroyed.
@@ -67,3 +68,4 @@ private:
 #include "engine/object/SceneObject.hpp"
 
 template <class T> T* Component::GetComponent() const { return _owner->GetComponent<T>(); }
+template <class T> T& Component::Require() const { return _owner->Require<T>(); }

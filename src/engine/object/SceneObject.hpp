@@ -66,6 +66,13 @@ public:
     enum class Search { ActiveOnly, All };
     /// Searches this object first, then all below it in hierarchy order.
     template <class T> T* GetComponentInChildren(Search search = Search::ActiveOnly) const;
+    // The same three searches for what must be there: they throw what an empty `Ref` does when it is not.
+    template <class T> T& Require() const { return *Ref(GetComponent<T>()); }
+    template <class T> T& RequireInParent() const { return *Ref(GetComponentInParent<T>()); }
+    template <class T> T& RequireInChildren(Search search = Search::ActiveOnly) const
+    {
+        return *Ref(GetComponentInChildren<T>(search));
+    }
     /// All components of this class on this object and below it, in hierarchy order.
     template <class T> std::vector<T*> GetComponentsInChildren(Search search) const;
     /// Visits this object and all below it in hierarchy order, until `visit` returns true.

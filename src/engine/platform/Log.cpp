@@ -1,12 +1,22 @@
 #include "engine/platform/Log.hpp"
 #include "engine/Engine.hpp"
+#include "engine/time/Time.hpp"
 #include <algorithm>
 #include <cstdio>
+#include <map>
 
 namespace {
 struct LogSinks {
     std::vector<Log::Sink> all;
     bool hidesInfo = false;
+};
+
+struct RecentFailures {
+    struct Repeated {
+        int times = 0;
+        double last = 0; ///< real seconds
+    };
+    std::map<std::string, Repeated> all; ///< by text and object
 };
 }
 
@@ -33,6 +43,18 @@ static void Print(const Log::Message& message)
 
 void Log::AddSink(Sink sink) { Engine::Get().Shared<LogSinks>().all.push_back(std::move(sink)); }
 void Log::HideInfo() { Engine::Get().Shared<LogSinks>().hidesInfo = true; }
+
+void Log::Failure(const std::string& text, const Object& context)
+{
+    constexpr int mostInARow = 3;
+    constexpr double pause = 10; // seconds
+    if (!Engine::IsRunning()) return Error(text, &context);
+    auto& recent = Engine::Get().Shared<RecentFailures>().all;
+    std::erase_if(recent, [](const auto& failure) { return Time::Real() > failure.second.last + pause; });
+    RecentFailures::Repeated& failure = recent[context.DebugName() + text];
+    failure.last = Time::Real();
+    if (++failure.times <= mostInARow) Error(text, &context);
+}
 
 void Log::Write(Level level, std::string text, const Object* context)
 {

@@ -25,6 +25,9 @@ public:
     {
         Write(Level::Error, std::move(text), context);
     }
+    /// An error that may come again in each frame, and must not hide all others: told three times, and again only once
+    /// it has stayed away for a while.
+    static void Failure(const std::string& text, const Object& context);
     /// The sink gets all messages until the running game ends.
     static void AddSink(Sink sink);
     /// Until the running game ends, the standard error stream gets warnings and errors only.

@@ -12,7 +12,7 @@ public:
 protected:
     void OnWake() override
     {
-        ExpeditionData& data = GetComponent<ExpeditionSceneService>()->Data();
+        ExpeditionData& data = Require<ExpeditionSceneService>().Data();
         if (!data.EraseSceneProgress()) return;
         SaveService::GetInstance()->ResetGameSave();
         data.ResetEraseFlag();

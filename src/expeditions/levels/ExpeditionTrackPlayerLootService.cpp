@@ -16,7 +16,7 @@ protected:
         _sceneService = DiNodeExternal::Get<ExpeditionSceneService>();
         const Ref player = DiNodeExternal::Get<PlayerRoot>();
         if (!_sceneService || !player) return;
-        if (const Ref inventory = player->GetComponent<DiNode>()->Get<IInventoryBroadcast>())
+        if (const Ref inventory = player->Require<DiNode>().Get<IInventoryBroadcast>())
             inventory->OnSlotChanged.Add(this, &ExpeditionTrackPlayerLootService::OnSlotChanged);
     }
 

@@ -80,7 +80,7 @@ void Tower::Show()
 
 void Tower::EquipBinocular(bool enable)
 {
-    auto& equipment = *_player->GetComponent<CharacterEquipment>();
+    auto& equipment = _player->Require<CharacterEquipment>();
     if (enable)
         equipment.WearEquipment(*_slot, 0);
     else
@@ -93,5 +93,5 @@ void Tower::ResetPlayer()
     if (!std::exchange(_isEnterPlayer, false)) return;
     _taken.reset();
     _player->SetPosition(_resetPoint->GetPosition());
-    _player->GetComponentInChildren<Animator>()->CrossFade("Movement", 0.1f);
+    _player->RequireInChildren<Animator>().CrossFade("Movement", 0.1f);
 }

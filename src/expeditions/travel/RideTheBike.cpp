@@ -20,14 +20,14 @@ protected:
         container.Get<PlayerCarriage>()->SetSeated(true);
         actor.SetPosition(_seat->GetPosition());
         actor.SetRotation(_seat->GetRotation());
-        actor.GetComponent<CharacterEquipmentView>()->SetVisibleViews(false);
+        actor.Require<CharacterEquipmentView>().SetVisibleViews(false);
         _bike->SetParent(&actor);
 
         auto& agent = *container.Get<NavigationAgent>();
         agent.baseOffset = actor.GetPosition().y - _bike->GetPosition().y;
         _walkingSpeed = std::exchange(agent.speed, _speed);
         container.Get<Animator>()->CrossFade(_animationKey, fade);
-        _bike->GetComponent<Animator>()->CrossFade(_bikeAnimationKey, 0);
+        _bike->Require<Animator>().CrossFade(_bikeAnimationKey, 0);
         _onSeated();
     }
 
@@ -37,13 +37,13 @@ protected:
         _bike->SetParent(_stand.Get());
         _bike->SetLocalPosition({});
         _bike->SetLocalRotation({});
-        _bike->GetComponent<Animator>()->CrossFade(_parkedKey, 0);
+        _bike->Require<Animator>().CrossFade(_parkedKey, 0);
 
         auto& agent = *_rider->Get<NavigationAgent>();
         agent.baseOffset = 0;
         agent.speed = _walkingSpeed;
         agent.Owner().SetPosition(_footing);
-        agent.GetComponent<CharacterEquipmentView>()->SetVisibleViews(true);
+        agent.Require<CharacterEquipmentView>().SetVisibleViews(true);
         _rider->Get<Animator>()->CrossFade("Movement", fade);
         _rider->Get<PlayerCarriage>()->SetSeated(false);
         _onGotOff();

@@ -13,7 +13,7 @@ void UIExpeditionFade::FadeAnimation(bool isShow, float delay, bool enableFade)
         Tween::Call(*this, delay, tell).Unscaled();
         return;
     }
-    UITransition* const transition = UIManager::GetModule<UITransition>();
+    const Ref transition = UIManager::GetModule<UITransition>();
     transition->FadeIn(delay, 0, /*ignoreTimescale*/ false, [=] {
         transition->FadeOut(delay, 0);
         tell();

@@ -48,7 +48,7 @@ void UIExpeditionPopup::Show(const std::string& sceneName, TypeScreen type, Expe
 
     UIManager::GetModule<UIMoneys>()->SetOverlayHightlight(true);
     ShowMapAround(false);
-    GetComponent<AudioSource>()->PlayOneShot(_AppearSound.Get());
+    Require<AudioSource>().PlayOneShot(_AppearSound.Get());
     if (AudioManager* audio = AudioManager::Instance()) {
         audio->SetMusicFilter();
         audio->SetSFXLowVolume();

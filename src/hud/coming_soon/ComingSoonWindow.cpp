@@ -42,8 +42,8 @@ void ComingSoonWindow::Show(const ComingSoonData& data)
     std::erase_if(_data.items, [](const auto& gift) { return !gift || !gift->element; });
     _isGiftOwed = data.showClaim;
     if (const CharacterInventoryCollection* const bag = FindGiftRecipient())
-        bag->InventorySceneObject->GetComponent<CharacterInventory>()->onCountUnderWay.Add(
-            this, &ComingSoonWindow::CountUnderWay);
+        bag->InventorySceneObject->Require<CharacterInventory>().onCountUnderWay.Add(this,
+                                                                                     &ComingSoonWindow::CountUnderWay);
     // Together with the step that gives it: if the game is killed, the gift must not come twice.
     if (_isGiftOwed) User::GetData().SaveDataAsync();
 

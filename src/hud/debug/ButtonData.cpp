@@ -27,9 +27,9 @@ ButtonData::ButtonData(bool defaultState, SceneObject& button, std::function<voi
 {
     if (icon) {
         button.FindChild("Icon")->SetActive(true);
-        button.FindChild("Icon")->GetComponent<Image>()->SetSprite(icon);
+        button.FindChild("Icon")->Require<Image>().SetSprite(icon);
     }
-    button.GetComponent<Button>()->onClick.Add(this, [this] { Click(!State); });
+    button.Require<Button>().onClick.Add(this, [this] { Click(!State); });
     ShowLabel();
 }
 
@@ -54,7 +54,7 @@ void ButtonData::SetLabel(const std::string& label)
     _overrideLabel = true;
 }
 
-void ButtonData::SetColorButton(Color color) { _buttonTemplate->GetComponent<Image>()->SetColor(color); }
+void ButtonData::SetColorButton(Color color) { _buttonTemplate->Require<Image>().SetColor(color); }
 void ButtonData::ShowLabel() { _text->SetText(State ? _enabledLabel : _disabledLabel); }
 
 void ButtonData::ShowColor()

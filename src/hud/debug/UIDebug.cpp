@@ -48,7 +48,7 @@ void UIDebug::OnWake()
     _changeSpeedButton = &CreateButton(Left, "Move Speed +(0)", &UIDebug::ChangeSpeedButton);
     CreateButton(Left, "", &UIDebug::EquipmMonowheel, GetMonowheel()->DefaultIcon());
     const ButtonData& god = CreateButton(Left, "GOD MODE", &UIDebug::EnableGodMove);
-    god.ButtonTemplate().GetComponent<ButtonColorChanger>()->SetEnable(true);
+    god.ButtonTemplate().Require<ButtonColorChanger>().SetEnable(true);
 
     _skipConditionsButton =
         &CreateSwitchButton(Right, skipConditionsOn, skipConditionsOff, &UIDebug::SkipConditionButton);
@@ -137,8 +137,8 @@ void UIDebug::SwitchHidden(Hidden hidden)
 {
     const bool isShown = _hidden != Hidden::Nothing;
     const auto set = [isShown](const Component& part) {
-        part.GetComponent<Group>()->SetAlpha(isShown ? 1 : 0);
-        part.GetComponent<Group>()->SetInteractive(isShown);
+        part.Require<Group>().SetAlpha(isShown ? 1 : 0);
+        part.Require<Group>().SetInteractive(isShown);
     };
     if ((isShown ? _hidden : hidden) == Hidden::All) {
         set(*UIManager::GetInstance());

@@ -22,7 +22,7 @@ void UIDebugResourcesPanel::InitItems()
 {
     for (const auto& element : RootDatabase::Get<InventoryRoot>()->Elements())
         if (auto* const item = dynamic_cast<CommonItem*>(element.Get()))
-            _templateSlot->Owner().Copy(_contentParent.Get()).GetComponent<UIDebugResourceSlot>()->Init(*item, *this);
+            _templateSlot->Owner().Copy(_contentParent.Get()).Require<UIDebugResourceSlot>().Init(*item, *this);
 }
 
 void UIDebugResourcesPanel::UpdateFind(const std::string& findValue)

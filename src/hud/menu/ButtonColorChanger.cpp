@@ -14,13 +14,13 @@ DESCRIBE(ButtonColorChanger)
 void ButtonColorChanger::SetEnable(bool enable)
 {
     _enable = enable;
-    if (!enable && _startColor) GetComponent<Image>()->SetColor(*_startColor);
+    if (!enable && _startColor) Require<Image>().SetColor(*_startColor);
 }
 
 void ButtonColorChanger::OnFrame()
 {
     if (!_enable) return;
-    Image& image = *GetComponent<Image>();
+    Image& image = Require<Image>();
     if (!_startColor) _startColor = image.GetColor();
     _hue = std::fmod(_hue + Time::Delta() * _changeSpeed, 1.0f);
     const auto channel = [this](float sixths) {

@@ -14,9 +14,9 @@ private:
     void OnFocus(bool hasFocus)
     {
         if (!hasFocus) return;
-        GetComponent<Button>()->SetInteractive(false);
+        Require<Button>().SetInteractive(false);
         _lock.Kill();
-        _lock = Tween::Call(*this, _lockTime, [this] { GetComponent<Button>()->SetInteractive(true); }).Unscaled();
+        _lock = Tween::Call(*this, _lockTime, [this] { Require<Button>().SetInteractive(true); }).Unscaled();
     }
 
     float _lockTime = 1; ///< real seconds

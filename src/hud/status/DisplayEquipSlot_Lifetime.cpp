@@ -43,7 +43,7 @@ void DisplayEquipSlot_Lifetime::Restart()
 Routine DisplayEquipSlot_Lifetime::CountDown()
 {
     co_await NextFrame{};
-    const EquipmentItem* const tool = GetComponent<UIDisplayEquipSlot>()->EquipmentItem.Get();
+    const EquipmentItem* const tool = Require<UIDisplayEquipSlot>().EquipmentItem.Get();
     const Ref<RewardEquipmentItemLifetime> lifetime =
         Ref(PlayerRoot::FindPart<GameplayAttributes>())
             ->FindEffect<RewardEquipmentItemLifetime>(

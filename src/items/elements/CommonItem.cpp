@@ -30,7 +30,7 @@ SceneObject* CommonItem::CreatePickUpObject(int amount) const
 {
     SceneObject* const object = TakeFromPool(dynamic_cast<Component*>(FindAttacthedTemplate<IPickUpResource>()));
     if (!object) return nullptr;
-    object->GetComponent<IPickUpResource>()->SetResourceAmount(amount);
+    object->Require<IPickUpResource>().SetResourceAmount(amount);
     object->SetActive(true);
     return object;
 }

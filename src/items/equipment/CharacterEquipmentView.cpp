@@ -46,7 +46,7 @@ void CharacterEquipmentView::SetVisibleViews(bool enable)
 
 void CharacterEquipmentView::EquipmentViewSlot::Init(const SceneObject& actor)
 {
-    if (!_joint.empty()) _holder = actor.GetComponent<ModelRenderer>()->GetJoint(_joint);
+    if (!_joint.empty()) _holder = actor.Require<ModelRenderer>().GetJoint(_joint);
 }
 
 void CharacterEquipmentView::EquipmentViewSlot::SetView(const CharacterEquipment::Slot& slot)

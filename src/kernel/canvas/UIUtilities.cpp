@@ -11,8 +11,8 @@ Vector2 UIUtilities::WorldToCanvasPoint(const Element& canvas, Vector3 worldPos,
 
 void UIUtilities::AllignRectToWorldPoint(Element& rectToAlign, Vector3 worldPos, const Camera& worldCam)
 {
-    const auto* canvas = rectToAlign.Owner().GetComponentInParent<Canvas>();
-    const Vector2 point = WorldToCanvasPoint(canvas->GetElement(), worldPos, worldCam);
+    const auto& canvas = rectToAlign.Owner().RequireInParent<Canvas>();
+    const Vector2 point = WorldToCanvasPoint(canvas.GetElement(), worldPos, worldCam);
     rectToAlign.Owner().SetLocalPosition({point.x, point.y, 0});
 }
 

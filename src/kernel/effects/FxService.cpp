@@ -24,7 +24,7 @@ static void PlayEffectAt(SceneObject& effect, Vector3 position)
 {
     effect.SetActive(true);
     effect.SetPosition(position);
-    effect.GetComponent<ParticleSystem>()->Play();
+    effect.Require<ParticleSystem>().Play();
 }
 
 void FxService::Play(Vector3 position, const std::string& name, const Quaternion&) const

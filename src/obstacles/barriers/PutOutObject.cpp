@@ -76,7 +76,7 @@ void PutOutObject::Stop(bool instant)
         _cloudStopFx->Owner().SetActive(false);
         return;
     }
-    _player->GetComponentInChildren<Animator>()->CrossFade("Movement", 0.1f);
+    _player->RequireInChildren<Animator>().CrossFade("Movement", 0.1f);
     _fireFx->Stop();
     _cloudFx->Play();
     _cloudStopFx->Stop();
@@ -90,7 +90,7 @@ void PutOutObject::SetCollidersEnabled(bool isEnabled) const
 
 void PutOutObject::SetMiningBlocked(bool isBlocked) const
 {
-    auto& attributes = *_player->GetComponent<GameplayAttributes>();
+    auto& attributes = _player->Require<GameplayAttributes>();
     if (attributes.HasTag(GameplayTag::StopExtraction) == isBlocked) return;
     isBlocked ? attributes.AddTag(GameplayTag::StopExtraction) : attributes.RemoveTag(GameplayTag::StopExtraction);
 }

@@ -56,8 +56,8 @@ Routine RampTerminal::Operate()
     Tween::Rotation(*_player, _playerAnimPoint->GetRotation(), stepUp);
     co_await Seconds{stepUp};
 
-    _player->GetComponentInChildren<Animator>()->CrossFade("down_ramp", stepUp);
-    Owner().GetComponentInChildren<Animator>()->Play("action");
+    _player->RequireInChildren<Animator>().CrossFade("down_ramp", stepUp);
+    Owner().RequireInChildren<Animator>().Play("action");
     co_await Seconds{untilTheTube};
 
     if (_tubeAnimator) _tubeAnimator->Play("action");
@@ -85,19 +85,19 @@ void RampTerminal::OnDisabled()
 void RampTerminal::TakeControl()
 {
     _player = PlayerRoot::Find();
-    _player->GetComponent<PriorityTools>()->OnAddActionTag();
-    _player->GetComponent<GameplayAttributes>()->AddTag(GameplayTag::CharacterInAction);
-    auto& equipment = *_player->GetComponentInChildren<CharacterEquipment>();
+    _player->Require<PriorityTools>().OnAddActionTag();
+    _player->Require<GameplayAttributes>().AddTag(GameplayTag::CharacterInAction);
+    auto& equipment = _player->RequireInChildren<CharacterEquipment>();
     if (const auto tool = equipment.GetSlot(EquipmentItemType::Tool)) equipment.RemoveEquipment(tool);
-    _player->GetComponent<Body>()->isKinematic = true;
+    _player->Require<Body>().isKinematic = true;
     _taken = CameraCutaway::Take({.player = true, .questPanel = _hideQuestsUi});
 }
 
 void RampTerminal::GiveControlBack()
 {
     const SceneObject& player = *std::exchange(_player, nullptr);
-    player.GetComponent<PriorityTools>()->OnRemoveActionTag();
-    player.GetComponent<GameplayAttributes>()->RemoveTag(GameplayTag::CharacterInAction);
-    player.GetComponent<Body>()->isKinematic = false;
+    player.Require<PriorityTools>().OnRemoveActionTag();
+    player.Require<GameplayAttributes>().RemoveTag(GameplayTag::CharacterInAction);
+    player.Require<Body>().isKinematic = false;
     _taken.reset();
 }

@@ -39,6 +39,11 @@ void FlamethrowerActivateInteract::MakeCone() const
     _collider->SetMesh(cone);
 }
 
+void FlamethrowerActivateInteract::OnFrame()
+{
+    if (_findColliders) _findColliders->Update();
+}
+
 void FlamethrowerActivateInteract::OnFind(bool isFind)
 {
     SetActivate(isFind);

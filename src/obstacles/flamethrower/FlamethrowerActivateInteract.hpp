@@ -19,7 +19,7 @@ public:
 
 protected:
     void OnWake() override;
-    void OnFrame() override { _findColliders->Update(); }
+    void OnFrame() override;
 
 private:
     void MakeCone() const;

@@ -17,7 +17,10 @@ protected:
                                                                  .onFind = [this](bool isFound) { SetShow(isFound); }},
                                *_controller);
     }
-    void OnFrame() override { _findColliders->Update(); }
+    void OnFrame() override
+    {
+        if (_findColliders) _findColliders->Update();
+    }
 
 private:
     void SetShow(bool isShow) { _controller->SetShowEquipment(isShow); }

@@ -30,7 +30,7 @@ void Player_Monowheel::OnWake()
     _equipment = node.Get<CharacterEquipment>();
     _animator = node.Get<Animator>();
     _movementEngine = node.Get<MovementEngine>();
-    _figure = _animator->GetComponent<ModelRenderer>()->GetJoint(_slantJoint);
+    _figure = _animator->Require<ModelRenderer>().GetJoint(_slantJoint);
     _animator->onPosed.Add(this, &Player_Monowheel::Lean);
     _cameraSmoothDamp = _monowheel->GetMagnitude(0, VariableMagnitude::Camera_Position_Smooth_Damp);
     _wheelGraphic->SetActive(false);

@@ -26,7 +26,7 @@ void SandPlaneGameplay::ApplyPreset(const SandPreset& preset)
 {
     Weight = preset.SandWeight;
     ResourceCount = int(std::nearbyint(preset.SanResModifier * float(ResourceCount)));
-    GetComponent<SandPlane>()->SetSourceMaterial(preset.SandMaterial.Get());
+    Require<SandPlane>().SetSourceMaterial(preset.SandMaterial.Get());
 }
 
 // ---- Start
@@ -142,7 +142,7 @@ void SandPlaneGameplay::Clean()
     IsCleaned = true;
     if (auto* const walls = Owner().GetComponentInChildren<SandPlaneCollider>(SceneObject::Search::All))
         walls->Owner().SetActive(false);
-    Tween::Position(Owner(), -Vector3::up * (GetComponent<SandPlane>()->height + deeper), seconds)
+    Tween::Position(Owner(), -Vector3::up * (Require<SandPlane>().height + deeper), seconds)
         .Relative()
         .Ease(InSine)
         .EndWith(*this)

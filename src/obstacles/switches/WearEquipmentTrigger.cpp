@@ -18,8 +18,8 @@ void WearEquipmentTrigger::WearEquipment()
     auto* const item = dynamic_cast<EquipmentItem*>(_item.Get());
     const Ref player = DiNodeExternal::Get<PlayerRoot>();
     if (!item || !player) return;
-    if (!_wearIfPlayerHasItem || player->GetComponent<CharacterInventory>()->Collection().Has(item, 1))
-        player->GetComponent<CharacterEquipment>()->WearEquipment(*item, 0);
+    if (!_wearIfPlayerHasItem || player->Require<CharacterInventory>().Collection().Has(item, 1))
+        player->Require<CharacterEquipment>().WearEquipment(*item, 0);
 }
 
 void WearEquipmentTrigger::UnwearEquipment()
@@ -27,5 +27,5 @@ void WearEquipmentTrigger::UnwearEquipment()
     if (!std::exchange(_hasCountedHim, false) || --Engine::Get().Shared<Entered>().count > 0) return;
     const auto* const item = dynamic_cast<EquipmentItem*>(_item.Get());
     const auto* const player = DiNodeExternal::TryGet<PlayerRoot>();
-    if (item && player) player->GetComponent<CharacterEquipment>()->RemoveEquipment(*item);
+    if (item && player) player->Require<CharacterEquipment>().RemoveEquipment(*item);
 }

@@ -47,7 +47,7 @@ private:
         });
     }
 
-    CharacterInventory& Bag() const { return *_playerRoot->Owner().GetComponentInChildren<CharacterInventory>(); }
+    CharacterInventory& Bag() const { return _playerRoot->Owner().RequireInChildren<CharacterInventory>(); }
 
     CollectType _collectType = CollectType::PickUpAnimation;
     Ref<CommonItem> _dropResource;

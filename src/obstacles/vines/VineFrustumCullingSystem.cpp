@@ -21,7 +21,7 @@ void VineFrustumCullingSystem::AddVineGroup(const VineGroup& group)
 {
     constexpr float BoundsExtendUnits = 5; // metres, both sides together
     if (std::ranges::count(Waiting(), Ref(&group), &VineData::Group)) return;
-    Bounds bounds = group.GetComponent<MeshCollider>()->GetBounds();
+    Bounds bounds = group.Require<MeshCollider>().GetBounds();
     bounds.extents += Vector3::one * (BoundsExtendUnits / 2);
     Waiting().push_back({&group, group.Owner().GetParent(), bounds});
 }

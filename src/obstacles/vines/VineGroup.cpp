@@ -147,7 +147,7 @@ int VineGroup::HitVines(int damage, const Collider& zone, int maxDamage)
     return sum;
 }
 
-int VineGroup::Clear() { return TakeDamage(_healthPerVine, *GetComponent<MeshCollider>(), noCap, false); }
+int VineGroup::Clear() { return TakeDamage(_healthPerVine, Require<MeshCollider>(), noCap, false); }
 
 int VineGroup::CheckAutoDestroyPercent()
 {

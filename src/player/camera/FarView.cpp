@@ -13,7 +13,7 @@ protected:
     {
         const float factor = std::max(Owner().GetPosition().y / _usualHeight, 1.0f);
         if (factor == _factor) return;
-        Camera& camera = *GetComponent<Camera>();
+        Camera& camera = Require<Camera>();
         const float change = factor / std::exchange(_factor, factor); // others may have set their own values
         camera.hazeStart *= change;
         camera.hazeDensity /= change;

@@ -126,11 +126,11 @@ Vector3 Player_ResourceTrigger::FrontPoint() const
 
 // ---- How far he reaches
 
-float Player_ResourceTrigger::radius() const { return GetComponent<SphereCollider>()->GetRadius(); }
+float Player_ResourceTrigger::radius() const { return Require<SphereCollider>().GetRadius(); }
 
 void Player_ResourceTrigger::SetTriggerRadius(float radius)
 {
-    SphereCollider& sphere = *GetComponent<SphereCollider>();
+    SphereCollider& sphere = Require<SphereCollider>();
     sphere.SetSphere(sphere.GetCenter(), radius);
 }
 

@@ -82,7 +82,7 @@ void Player_CraftableInteract::Throw(CommonItem& resource, const ICraftable& sit
     Tween::Scale(*object, _viewScale, growTime).From(0.0f);
 
     const SceneObject& enterPoint = site.GetResourceEnterPoint();
-    IResourceView& view = *object->GetComponent<IResourceView>();
+    IResourceView& view = object->Require<IResourceView>();
     view.MoveToCurved(enterPoint.GetPosition() + site.GetOffsetEnterPoint(), enterPoint.GetRotation(), false,
                       flightTime, arcHeight, [&view] { view.Destroy(); });
     DelayCall(flightTime, [this, item = Ref(&resource)] { PlayLandingSound(*item); });

@@ -18,7 +18,7 @@ protected:
     {
         if (!_player) _player = DiNodeExternal::TryGet<PlayerRoot>();
         if (!_player) return;
-        const CharacterInventoryCollection& bag = _player->GetComponent<CharacterInventory>()->Collection();
+        const CharacterInventoryCollection& bag = _player->Require<CharacterInventory>().Collection();
         const int count = std::min(_site->GetRequiredResourcesNonAlloc(_missing), _panel->GetSlotsCount());
         _isLacking.resize(count);
         bool canGive = false;

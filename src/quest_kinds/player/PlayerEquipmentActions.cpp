@@ -14,7 +14,7 @@ public:
     void OnAwakeAction(SceneObject&) override { _player = PlayerRoot::Find(); }
 
 protected:
-    CharacterEquipment& Equipment() const { return *_player->GetComponentInChildren<CharacterEquipment>(); }
+    CharacterEquipment& Equipment() const { return _player->RequireInChildren<CharacterEquipment>(); }
     void TellAnimator() const
     {
         if (_setAnimatorBool)

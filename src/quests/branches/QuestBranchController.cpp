@@ -217,7 +217,7 @@ void QuestBranchController::EndReadQuest()
 void QuestBranchController::ShowSMH() const
 {
     if (_activatedQuest)
-        _activatedQuest->GetComponent<ConditionTutorial>()->ShowConditionTutorial();
+        _activatedQuest->Require<ConditionTutorial>().ShowConditionTutorial();
     else if (_branchConfig.QuestBranchSMH)
         _branchConfig.QuestBranchSMH->Show();
 }

@@ -40,7 +40,7 @@ void QuestStepDebug::Toggle(Run run)
 
 Routine QuestStepDebug::OpenAllQuests(std::shared_ptr<const Run> run)
 {
-    GetComponent<ValidatorsSequence>()->delay = 0;
+    Require<ValidatorsSequence>().delay = 0;
     ValidatorsSequence::DisableDelay() = true;
     if (run->skipConditions) SilenceActions(*run);
 

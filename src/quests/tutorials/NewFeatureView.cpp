@@ -50,7 +50,7 @@ void NewFeatureView::ShowSlots(const std::vector<IconSlotModel>& slots) const
 {
     _parentSlots->DestroyChildrenNow();
     for (const IconSlotModel& slot : slots)
-        _iconSlotWindowTemplate->Owner().Copy(&*_parentSlots).GetComponent<IconSlotWindow>()->ShowWindow(slot);
+        _iconSlotWindowTemplate->Owner().Copy(&*_parentSlots).Require<IconSlotWindow>().ShowWindow(slot);
 }
 
 void NewFeatureView::PopIn(const NewFeatureModel& model)

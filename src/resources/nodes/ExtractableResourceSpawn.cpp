@@ -61,7 +61,7 @@ bool ExtractableResourceSpawn::Load()
         return false;
     }
     LoadHealth(); // before `SetInstanceParams` gives the key to the node
-    ExtractableResource& resource = *_template->Copy(&Owner()).GetComponent<ExtractableResource>();
+    ExtractableResource& resource = _template->Copy(&Owner()).Require<ExtractableResource>();
     _spawnedResource = &resource;
     _isLoaded = true;
     SetInstanceParams(resource);

@@ -39,7 +39,7 @@ void ResourceCargoObject::Init(CommonItem& element, ResourcesCargo& cargo)
     _pickUpResource->onTweenStart.Add(this, &ResourceCargoObject::KillAllTweens);
     amountData.onUpdateAmount.Add(this, [this] { _pickUpResource->SetResourceAmount(amountData.FilledAmount()); });
     amountData.ResetAmount();
-    GetComponent<PoolObject>()->OnDestroy.Add(this, &ResourceCargoObject::OnRecycled);
+    Require<PoolObject>().OnDestroy.Add(this, &ResourceCargoObject::OnRecycled);
 }
 
 void ResourceCargoObject::Destroy() { PoolService::Destroy(&Owner()); }

@@ -59,7 +59,7 @@ void GetResourcePanel::UpdateBuyMode()
     _videoSlot->Owner().SetActive(hasVideo);
     _gemsSlot->Owner().SetActive(hasGems);
     if (!_isSingle || hasVideo == hasGems) return;
-    (hasVideo ? _videoSlot : _gemsSlot)->GetComponent<Element>()->SetAnchoredPosition(_loneSlotPosition);
+    (hasVideo ? _videoSlot : _gemsSlot)->Require<Element>().SetAnchoredPosition(_loneSlotPosition);
     _resRect->SetAnchoredPosition(_loneResourcePosition);
 }
 

@@ -45,13 +45,13 @@ void UIGetResourcesSlotsPopup::Show(const IInventory& collection, std::function<
 /// As high as the list, unless the screen is lower: then the list scrolls.
 void UIGetResourcesSlotsPopup::FitView() const
 {
-    const float room = GetComponent<Element>()->GetSize().y - _roomAroundView;
+    const float room = Require<Element>().GetSize().y - _roomAroundView;
     _view->SetSize({_view->GetSize().x, std::min(_slotsParent->GetSize().y, room)});
 }
 
 void UIGetResourcesSlotsPopup::AddPanel(const Need& need, bool isSingle)
 {
-    auto& panel = *GetResourcePanelTemplate->Owner().Copy(&_slotsParent->Owner()).GetComponent<GetResourcePanel>();
+    auto& panel = GetResourcePanelTemplate->Owner().Copy(&_slotsParent->Owner()).Require<GetResourcePanel>();
     CommonItem* const item = need.item.Get();
     panel.Init(*item, _gemsCurrencyConfig->GetElementVideoCount(item), need.amount,
                _gemsCurrencyConfig->GetBuyMode(item), isSingle, [this] { HideOnSMH(); });

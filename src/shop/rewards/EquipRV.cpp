@@ -17,7 +17,7 @@ DESCRIBE(EquipRV)
     OPERATIONS(ClaimAdButton_OnClick, ReceiveReward, Show);
 }
 
-EquipmentItem& EquipRV::GetEquipmentItem() const { return *_equipItem->Item; }
+EquipmentItem& EquipRV::GetEquipmentItem() const { return *Ref(_equipItem.get())->Item; }
 
 void EquipRV::OnWake()
 {

@@ -34,7 +34,7 @@ void GameplayRewardShow::OnStartCooldown()
 {
     if (_uiTimer) _uiTimer->Destroy();
     _uiTimer = &_uiTimerTemplate->Copy(&Owner());
-    auto& timer = *_uiTimer->GetComponentInChildren<UIGameplayRewardCooldownTimer>(SceneObject::Search::All);
+    auto& timer = _uiTimer->RequireInChildren<UIGameplayRewardCooldownTimer>(SceneObject::Search::All);
     timer.ShowCooldownTimer();
     timer.onScreenClose.Add(&timer, [object = _uiTimer] { object->Destroy(); });
 }

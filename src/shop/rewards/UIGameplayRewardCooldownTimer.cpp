@@ -9,7 +9,7 @@ DESCRIBE(UIGameplayRewardCooldownTimer) { FIELDS(_timerText, _timerSlider); }
 
 void UIGameplayRewardCooldownTimer::ShowCooldownTimer()
 {
-    _rewardData = Owner().GetComponentInParent<GameplayReward>()->SharedData();
+    _rewardData = Owner().RequireInParent<GameplayReward>().SharedData();
     Show();
     _rewardData->OnCooldownTick.Add(this, &UIGameplayRewardCooldownTimer::OnTick);
     _rewardData->OnCooldownComplete.Add(this, &UIGameplayRewardCooldownTimer::OnComplete);

@@ -51,7 +51,7 @@ void UIVipPopup::Hide()
         return OfferMood::MuffleWorld(false);
     }
     if (IsLive()) UISounds::Instance().PlayCloseSound();
-    _iconAnimation->Animate(*GetComponent<Element>(), *_vipTimer->GetComponent<Element>(), *_icon, _vipTimer->Icon(),
+    _iconAnimation->Animate(Require<Element>(), _vipTimer->Require<Element>(), *_icon, _vipTimer->Icon(),
                             [this] { InstantHide(); });
     _activeIapsPanel->UpdateState(true);
 }

@@ -72,7 +72,7 @@ void SingleIconFlyAnimation::Fly(const Flight& flight)
 
 Image& SingleIconFlyAnimation::CopyIcon(const Image& original) const
 {
-    Image& icon = *_iconTemplate->Owner().Copy(&_iconRoot->Owner()).GetComponent<Image>();
+    Image& icon = _iconTemplate->Owner().Copy(&_iconRoot->Owner()).Require<Image>();
     icon.Owner().SetActive(true);
     icon.SetSprite(original.GetSprite());
     icon.SetSize(original.GetSize());

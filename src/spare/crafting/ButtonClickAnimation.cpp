@@ -9,6 +9,6 @@ public:
     void AddAnimationAction() { CraftViews::Bounce(Owner()); }
 
 protected:
-    void OnWake() override { GetComponent<Button>()->onClick.Add(this, &ButtonClickAnimation::AddAnimationAction); }
+    void OnWake() override { Require<Button>().onClick.Add(this, &ButtonClickAnimation::AddAnimationAction); }
 };
 DESCRIBE(ButtonClickAnimation) { OPERATIONS(AddAnimationAction); }

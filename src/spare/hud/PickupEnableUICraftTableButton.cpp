@@ -17,7 +17,7 @@ protected:
         _uiCraftTableButton = DiNodeExternal::Get<UICraftTableButton>();
         if (!_uiCraftTableButton) return;
         // Also while it is off: a pickup may be hidden before it tells that it was taken.
-        PickUpResource& pickup = *GetComponent<PickUpResource>();
+        PickUpResource& pickup = Require<PickUpResource>();
         pickup.onTweenStart.Add(this, &PickupEnableUICraftTableButton::Enable);
         pickup.onTake.Add(this, &PickupEnableUICraftTableButton::MoveIconToButton);
     }

@@ -10,7 +10,7 @@ public:
 protected:
     void OnFirstFrame() override
     {
-        GetComponent<DataContainer>()->TryLinkData(_waterData);
+        Require<DataContainer>().TryLinkData(_waterData);
         _waterData->onLevelWaterChanged.Add(this, &UIWaterInfo::UpdateText);
         _waterData->onMaxWaterChanged.Add(this, &UIWaterInfo::UpdateText);
     }

@@ -10,7 +10,7 @@ public:
 protected:
     void OnFirstFrame() override
     {
-        GetComponent<Canvas>()->SetPlace(_type == Type::UI ? Canvas::Place::Screen : Canvas::Place::World);
+        Require<Canvas>().SetPlace(_type == Type::UI ? Canvas::Place::Screen : Canvas::Place::World);
     }
 
 private:

@@ -56,7 +56,7 @@ UIResourcesCargoSlot* UIResourcesCargo::FindSlot(const InventoryElement& item) c
 
 UIResourcesCargoSlot& UIResourcesCargo::CreateSlot()
 {
-    auto& slot = *_slotTemplate->Owner().Copy(_parentSlots.Get()).GetComponent<UIResourcesCargoSlot>();
+    auto& slot = _slotTemplate->Owner().Copy(_parentSlots.Get()).Require<UIResourcesCargoSlot>();
     slot.SetProgressCraft(0);
     _slots.push_back(&slot);
     return slot;

@@ -8,7 +8,7 @@ public:
     DESCRIBED(VipBonusesLocalization);
 
 protected:
-    void OnFirstFrame() override { GetComponent<Text>()->SetText(ShopTexts::VipHeadline(_config->VipDurationSeconds)); }
+    void OnFirstFrame() override { Require<Text>().SetText(ShopTexts::VipHeadline(_config->VipDurationSeconds)); }
 
 private:
     Ref<PurchasesConfig> _config;

@@ -18,7 +18,7 @@ protected:
         for (const auto& point : _waypointsToShop | std::views::reverse)
             errand->Add(MakeOwned<NpcActions::MoveToNode>(point));
         errand->Add(MakeOwned<DestroyNode>());
-        GetComponent<Buyer>()->SetAI(errand);
+        Require<Buyer>().SetAI(errand);
     }
 
 private:

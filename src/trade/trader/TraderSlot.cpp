@@ -27,11 +27,11 @@ void TraderSlot::UpdateData()
     onUpdate(_slotData->recipe.Get());
 }
 
-void TraderSlot::UpdateGroup() const { Owner().GetComponentInParent<TraderGroup>()->UpdateEnable(); }
+void TraderSlot::UpdateGroup() const { Owner().RequireInParent<TraderGroup>().UpdateEnable(); }
 
 void TraderSlot::StepAside() const
 {
-    Owner().GetComponentInParent<UICraftStationPopup>()->HideAndShowWitchDelay(CraftViews::hintTime);
+    Owner().RequireInParent<UICraftStationPopup>().HideAndShowWitchDelay(CraftViews::hintTime);
 }
 
 CraftStationBehaviourProcess& TraderSlot::Purchases() const { return _data->Process(); }

@@ -97,7 +97,7 @@ private:
     {
         constexpr float flightTime = 0.75f; // seconds
         // Under the window: this slot may just have been hidden.
-        SceneObject& window = Owner().GetComponentInParent<UICraftStationPopup>()->Owner();
+        SceneObject& window = Owner().RequireInParent<UICraftStationPopup>().Owner();
         const Vector3 start = window.ToLocal(_addResourcePopupPoint->GetPosition());
         CraftViews::ShowGain(*_countIconPopup, window, {start.x, start.y}, Offer());
 

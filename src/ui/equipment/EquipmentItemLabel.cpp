@@ -17,7 +17,7 @@ protected:
 
         const std::string time =
             CompositeText::Format("{0:00}:{1:00}min", {std::floor(seconds / 60), std::fmod(seconds, 60.f)});
-        GetComponent<Text>()->SetText(
+        Require<Text>().SetText(
             LocalizationUtilities::GetLocalizationTime(time, LocalizationUtilities::TimeType::Full));
     }
 

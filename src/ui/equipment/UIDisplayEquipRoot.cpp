@@ -68,9 +68,9 @@ void UIDisplayEquipRoot::AddSlot(const EquipmentItemSlot& copy)
     SceneObject& object = (own ? *own : *_equipSlotTemplate).Owner().Copy(&*_slotsParent);
     object.SetSiblingIndex(place);
 
-    auto* const display = object.GetComponent<UIDisplayEquipSlot>();
-    display->EquipmentItem = copy.Data();
-    _slots.push_back({display, {}});
+    auto& display = object.Require<UIDisplayEquipSlot>();
+    display.EquipmentItem = copy.Data();
+    _slots.push_back({&display, {}});
 }
 
 int UIDisplayEquipRoot::FindPlace(const EquipmentItem& item) const

@@ -12,7 +12,7 @@ DESCRIBE(Popup) { FIELDS(group, rectTransform); }
 
 // ---- Life
 
-Popup& Popup::CreatePopup(SceneObject& parent) const { return *Owner().Copy(&parent).GetComponent<Popup>(); }
+Popup& Popup::CreatePopup(SceneObject& parent) const { return Owner().Copy(&parent).Require<Popup>(); }
 
 void Popup::RunPopup(float duration, Vector2 scale)
 {

@@ -54,7 +54,7 @@ Popup& PopupsController::GetPopup(const Popup& pattern)
                                    [&pattern](const Ref<Popup>& popup) { return IsCopyOf(*popup, pattern); });
     if (free == catchedPopups.end()) return pattern.CreatePopup(Owner());
     Popup& popup = **free;
-    popup.GetComponent<Element>()->SetAnchoredPosition(pattern.GetComponent<Element>()->GetAnchoredPosition());
+    popup.Require<Element>().SetAnchoredPosition(pattern.Require<Element>().GetAnchoredPosition());
     const auto* const fresh = dynamic_cast<const IImagePopup*>(&pattern);
     if (fresh && fresh->GetImage())
         dynamic_cast<IImagePopup&>(popup).GetImage()->SetSprite(fresh->GetImage()->GetSprite());

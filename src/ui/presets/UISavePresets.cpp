@@ -76,7 +76,7 @@ UISavePresetSlot& UISavePresets::AddSlot()
 {
     SceneObject& row = _slotTemplate->Owner().Copy(_presetsPanel.Get());
     UISavePresetSlot* const slot = row.GetComponent<UISavePresetSlot>();
-    row.GetComponentInChildren<Button>(SceneObject::Search::All)->onClick.Add(slot, &UISavePresetSlot::LoadSave);
+    row.RequireInChildren<Button>(SceneObject::Search::All).onClick.Add(slot, &UISavePresetSlot::LoadSave);
     _slots.emplace_back(slot);
     return *slot;
 }

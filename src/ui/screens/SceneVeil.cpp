@@ -8,13 +8,13 @@ public:
     DESCRIBED(SceneVeil);
 
     /// `progress` is that of the loading, 0 to 1.
-    void Close(float progress) { GetComponent<Group>()->SetAlpha(InverseLerp(_closesFrom, 1, progress)); }
+    void Close(float progress) { Require<Group>().SetAlpha(InverseLerp(_closesFrom, 1, progress)); }
 
 protected:
     void OnFirstFrame() override
     {
         if (_openingTime <= 0) return;
-        Tween::Alpha(*GetComponent<Group>(), 0, _openingTime).Delay(_opensAfter).Ease(InOutSine).OnComplete([this] {
+        Tween::Alpha(Require<Group>(), 0, _openingTime).Delay(_opensAfter).Ease(InOutSine).OnComplete([this] {
             Owner().SetActive(false);
         });
     }

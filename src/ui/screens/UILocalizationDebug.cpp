@@ -26,14 +26,14 @@ protected:
     void OnWake() override
     {
         _text->SetText(_isSwitchLanguage ? "SET NEXT LANGUAGE" : std::string(NamesOf(_language)[int(_language)].name));
-        GetComponent<Button>()->onClick.Add(this, &UILocalizationDebugSlot::SetLanguage);
+        Require<Button>().onClick.Add(this, &UILocalizationDebugSlot::SetLanguage);
     }
 
 private:
     void SetLanguage()
     {
         _isSwitchLanguage ? LocalizationConfig::ChangeNextLanguage() : LocalizationConfig::SetLanguage(_language);
-        Owner().GetComponentInParent<UILocalizationDebug>()->SetCurrentLanguageText(MoravixSdk::Get().GetLanguage());
+        Owner().RequireInParent<UILocalizationDebug>().SetCurrentLanguageText(MoravixSdk::Get().GetLanguage());
     }
 
     bool _isSwitchLanguage = false;

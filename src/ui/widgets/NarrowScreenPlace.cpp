@@ -27,7 +27,7 @@ private:
         GetElement().SetAnchoredPosition(isNarrow ? _narrowPosition : _usualPosition);
         if (_narrowSize != Vector2{}) GetElement().SetSize(isNarrow ? _narrowSize : _usualSize);
         if (_narrowCellSize != Vector2{})
-            GetComponent<GridLayout>()->SetCellSize(isNarrow ? _narrowCellSize : _usualCellSize);
+            Require<GridLayout>().SetCellSize(isNarrow ? _narrowCellSize : _usualCellSize);
     }
 
     float _leastWidth = 0; ///< units of the safe area that the usual place needs

@@ -30,7 +30,7 @@ void ButtonAttention::RunSequence()
 {
     sequence = Sequence(*this);
     if (flare) {
-        const Vector2 end{GetComponent<Element>()->GetSize().x + flareOverhang, flare->GetAnchoredPosition().y};
+        const Vector2 end{Require<Element>().GetSize().x + flareOverhang, flare->GetAnchoredPosition().y};
         sequence.Append(Tween::AnchoredPosition(*flare, end, blinkDuration));
     }
     if (flash) sequence.Insert(flashStartTime, Tween::Alpha(*flash, flashFade, flashDuration).BackAndForth(2));

@@ -16,9 +16,9 @@ DESCRIBE(UIScrollSwipe)
 void UIScrollSwipe::AddPage(float value)
 {
     SceneObject& mark = toogleTemplate->Copy(&toogleParent->Owner());
-    auto* const toggle = mark.GetComponent<Toggle>();
-    toggle->SetGroup(toogleParent.Get());
-    pages.push_back({value, toggle});
+    auto& toggle = mark.Require<Toggle>();
+    toggle.SetGroup(toogleParent.Get());
+    pages.push_back({value, &toggle});
     UpdateArrowsState();
     toogleParent->Owner().SetActive(pages.size() > 1);
 }

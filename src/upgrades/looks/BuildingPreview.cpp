@@ -30,7 +30,7 @@ private:
             ghost.SetPosition(place->ToWorld(building->ToLocal(part->Owner().GetPosition())));
             ghost.SetRotation(turn * part->Owner().GetRotation());
             ghost.SetLocalScale(part->Owner().GetScale());
-            Paint(*ghost.GetComponent<ModelRenderer>(), part->GetModel());
+            Paint(ghost.Require<ModelRenderer>(), part->GetModel());
         }
     }
 

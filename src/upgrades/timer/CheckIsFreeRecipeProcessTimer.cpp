@@ -14,8 +14,7 @@ protected:
         if (!_upgradePanel) return Log::Error("CheckIsFreeRecipeProcessTimer: Upgrade Panel = null", this);
         _isSet = true;
         _upgradePanel->WhenInit(this, [this] {
-            GetComponent<ProcessTimer>()->IsAdPlacementEmpty =
-                _useOverrideSetFree || _upgradePanel->GetRecipe()->IsFree();
+            Require<ProcessTimer>().IsAdPlacementEmpty = _useOverrideSetFree || _upgradePanel->GetRecipe()->IsFree();
         });
     }
 

@@ -22,7 +22,7 @@ protected:
     }
 
 private:
-    ModelRenderer& Figure() const { return *GetComponent<ModelRenderer>(); }
+    ModelRenderer& Figure() const { return Require<ModelRenderer>(); }
 
     void ShowWhereHeIs() const
     {

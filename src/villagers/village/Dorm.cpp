@@ -105,7 +105,7 @@ void Dorm::SettleVillager(VillagerRoot& villager)
     if (!HasFreeSlot() || HasVillagerSettled(villager)) return;
     _villagers.emplace_back(&villager);
     _villageManager->OnVillagerSettled();
-    villager.GetComponent<VillagerState>()->SetConnectedDorm(this);
+    villager.Require<VillagerState>().SetConnectedDorm(this);
 }
 
 std::vector<Vector3> Dorm::InsidePath() const
@@ -152,7 +152,7 @@ void Dorm::AddItemsFromVillager(SceneObject* villager)
 
 static std::string GetVillagerKey(const VillagerRoot& villager)
 {
-    return SaveableExtension::GetKey(*villager.GetComponent<VillagerState>(), "");
+    return SaveableExtension::GetKey(villager.Require<VillagerState>(), "");
 }
 
 std::string Dorm::Save()

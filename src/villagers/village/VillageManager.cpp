@@ -60,8 +60,7 @@ bool VillageManager::IsVillagerSettled(const VillagerRoot& villager) const
 void VillageManager::TestFindNotSettledVillagers() const
 {
     for (const Ref<VillagerRoot>& villager : _arrivedVillagers)
-        if (villager && !IsVillagerSettled(*villager) &&
-            villager->GetComponent<VillagerState>()->IsNeedToGoInsideDorm())
+        if (villager && !IsVillagerSettled(*villager) && villager->Require<VillagerState>().IsNeedToGoInsideDorm())
             Log::Info("Yes", villager.Get());
 }
 

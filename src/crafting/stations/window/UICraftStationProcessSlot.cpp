@@ -32,7 +32,7 @@ void UICraftStationProcessSlot::SetData(CraftStationInstanceData& data,
 void UICraftStationProcessSlot::Listen(CraftStationInstanceData& data)
 {
     _data = &data;
-    _startPositionAddResourcePopup = _addResourcePopup->GetComponent<Element>()->GetAnchoredPosition();
+    _startPositionAddResourcePopup = _addResourcePopup->Require<Element>().GetAnchoredPosition();
     CraftStationBehaviourProcess& crafts = data.Process();
     for (Event<>* change : {&crafts.onAdd, &crafts.onReadyGet, &crafts.onRemoveLostTime, &crafts.onPause})
         change->Add(this, &UICraftStationProcessSlot::UpdateData);

@@ -89,7 +89,7 @@ void UICraftStationRecipeSlot::OnCraft()
 
 void UICraftStationRecipeSlot::OnSmh()
 {
-    Owner().GetComponentInParent<UICraftStationPopup>()->HideAndShowWitchDelay(CraftViews::hintTime);
+    Owner().RequireInParent<UICraftStationPopup>().HideAndShowWitchDelay(CraftViews::hintTime);
 }
 
 // ---- Questions

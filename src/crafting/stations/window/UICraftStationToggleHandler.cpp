@@ -78,7 +78,7 @@ void UICraftStationToggleHandler::OnClick(UICraftStationToggle& chosen)
 {
     for (const auto& tab : _toggles) tab->SetEnable(tab == &chosen);
     UpdateContentSlots(chosen.TypeToggle());
-    Layout::ArrangeNow(*GetComponent<Element>());
+    Layout::ArrangeNow(Require<Element>());
     onUpdate();
 }
 
@@ -86,7 +86,7 @@ void UICraftStationToggleHandler::UpdateContentSlots(ToggleType chosen) const
 {
     for (const Ref<SceneObject>& object : _iToggles) {
         if (!object) continue;
-        const auto& listed = *object->GetComponent<ICraftStationToggle>();
+        const auto& listed = object->Require<ICraftStationToggle>();
         object->SetActive(!listed.IsDisable() && (chosen == ToggleType::All || listed.Type() == chosen));
     }
 }

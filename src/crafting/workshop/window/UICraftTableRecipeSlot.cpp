@@ -24,7 +24,7 @@ DESCRIBE(UICraftTableRecipeSlot)
 void UICraftTableRecipeSlot::Init(UICraftTable& table)
 {
     _uiCraftTable = &table;
-    _startPopupPos = _countIconPopup->GetComponent<Element>()->GetAnchoredPosition();
+    _startPopupPos = _countIconPopup->Require<Element>().GetAnchoredPosition();
     _processTimer->onStartTimer.Add(this, [this](float, bool) {
         onStart(Recipe());
         onAnyUpdate();

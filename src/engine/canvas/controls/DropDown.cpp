@@ -70,8 +70,8 @@ void DropDown::Open()
     for (int i = 0; i < int(_options.size()); ++i) {
         SceneObject& row = _option->Copy(_option->GetParent());
         row.name = _options[i];
-        row.GetComponentInChildren<Text>(SceneObject::Search::All)->SetText(_options[i]);
-        row.GetComponentInChildren<Button>(SceneObject::Search::All)->onClick.Add(this, [this, i] {
+        row.RequireInChildren<Text>(SceneObject::Search::All).SetText(_options[i]);
+        row.RequireInChildren<Button>(SceneObject::Search::All).onClick.Add(this, [this, i] {
             Close();
             SetValue(i);
         });

@@ -39,7 +39,7 @@ void UIOffscreenIndicator::OnAfterFrame()
     const Vector2 place = RaycastPoint(frame, frame.Center(), point - frame.Center());
     const Vector2 beyond = point - place;
     const float degrees = std::atan2(-beyond.x, beyond.y) * 180 / std::numbers::pi_v<float>;
-    GetComponent<Element>()->SetAnchoredPosition(place);
+    Require<Element>().SetAnchoredPosition(place);
     Owner().SetLocalRotation(Quaternion::Euler({0, 0, degrees}));
     _icon->Owner().SetLocalRotation(Quaternion::Euler({0, 0, -degrees}));
     const float farness = Clamp01(beyond.Length() * 0.01f * _distanceMultiplier);

@@ -14,5 +14,5 @@ void UIOffscreenIndicatorScreen::SetVisible(bool isVisible)
 
 UIOffscreenIndicator& UIOffscreenIndicatorScreen::CreateDefault()
 {
-    return *_indicatorTemplate->Owner().Copy(&*_indicatorParent).GetComponent<UIOffscreenIndicator>();
+    return _indicatorTemplate->Owner().Copy(&*_indicatorParent).Require<UIOffscreenIndicator>();
 }

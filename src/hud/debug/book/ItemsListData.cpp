@@ -28,8 +28,8 @@ void ItemsListData::AddItem(const std::string& key, int count)
     item.KeyField->SetText(key);
     item.CountField->SetText(std::to_string(count));
     if (const InventoryElement* const element = RootDatabase::Get<InventoryRoot>()->FindElement(key))
-        row.FindChild("Icon")->GetComponent<Image>()->SetSprite(element->DefaultIcon());
-    row.FindChild("Remove")->GetComponent<Button>()->onClick.Add(this, [this, &row] {
+        row.FindChild("Icon")->Require<Image>().SetSprite(element->DefaultIcon());
+    row.FindChild("Remove")->Require<Button>().onClick.Add(this, [this, &row] {
         std::erase_if(_items, [&row](const ItemData& held) { return held.Instance == &row; });
         row.Destroy();
     });

@@ -8,7 +8,11 @@ public:
     static constexpr int order = -2000;
 
 protected:
-    void OnWake() override { Owner().GetChildren().front()->SetActive(Settings::UseConsole()); }
+    void OnWake() override
+    {
+        const auto& children = Owner().GetChildren();
+        if (!children.empty()) children.front()->SetActive(Settings::UseConsole());
+    }
 };
 
 DESCRIBE(EnableConsole) {}

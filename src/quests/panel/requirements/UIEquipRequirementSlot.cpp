@@ -80,6 +80,6 @@ void UIEquipRequirementSlot::FindItem()
 
 void UIEquipRequirementSlot::SetShown(bool isShown) const
 {
-    GetComponent<Element>()->SetInLayout(isShown);
+    Require<Element>().SetInLayout(isShown);
     _canvasGroup->Owner().SetActive(isShown);
 }

@@ -47,7 +47,7 @@ void UiQuestPanel_CounterPanel::StartCounter()
 void UiQuestPanel_CounterPanel::OnShow(QuestResourcesRequirment& group)
 {
     _canvasGroup->Owner().SetActive(true);
-    GetComponent<Element>()->SetInLayout(true);
+    Require<Element>().SetInLayout(true);
     Tween::KillAllOf(*_canvasGroup);
     Tween::Alpha(*_canvasGroup, 1, fadeTime).From(0);
     SetRequiredResources(group);
@@ -55,7 +55,7 @@ void UiQuestPanel_CounterPanel::OnShow(QuestResourcesRequirment& group)
 
 void UiQuestPanel_CounterPanel::OnHide()
 {
-    GetComponent<Element>()->SetInLayout(false);
+    Require<Element>().SetInLayout(false);
     Tween::KillAllOf(*_canvasGroup);
     Tween::Alpha(*_canvasGroup, 0, fadeTime).OnComplete([group = _canvasGroup] { group->Owner().SetActive(false); });
 }

@@ -40,7 +40,7 @@ void ContextualPackObjectView::Burst() const
         if (!icon) continue;
         SceneObject& object = _dropVfx->Owner().Copy(Owner().GetParent());
         object.SetPosition(_dropVfxPosition->GetPosition());
-        auto& burst = *object.GetComponent<ParticleSystem>();
+        auto& burst = object.Require<ParticleSystem>();
         burst.SetBurst(std::min(count, _maxDropsCount));
         burst.SetModel(icon->model.Get());
         burst.OnEnd.Add(&burst, [&object] { object.Destroy(); });

@@ -66,7 +66,7 @@ void UICraftPack::AddSlot(Sprite* icon, int count) const
     info.icon = icon;
     info.count = count;
     info.colorText = _countColor;
-    _slotTemplate->Owner().Copy(_parentSlots.Get()).GetComponent<UIResourceSlot>()->SetInfo(info, false);
+    _slotTemplate->Owner().Copy(_parentSlots.Get()).Require<UIResourceSlot>().SetInfo(info, false);
 }
 
 // ---- The popup

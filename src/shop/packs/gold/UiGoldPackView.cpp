@@ -33,4 +33,4 @@ AbstractGoldPackViewState& UiGoldPackView::GetStateData(bool isActivated) const
     return *_iapState;
 }
 
-Element& UiGoldPackView::ViewRoot() const { return *GetComponent<Element>(); }
+Element& UiGoldPackView::ViewRoot() const { return Require<Element>(); }

@@ -40,7 +40,7 @@ void ChestDrop::Throw(int amount, float degrees)
     constexpr float growTime = 0.1f;
     SceneObject* const object = _item->CreatePickUpObject(amount);
     if (!object) return;
-    auto& pickup = *object->GetComponent<PickUpResource>();
+    auto& pickup = object->Require<PickUpResource>();
     pickup.Tags.push_back(PickUpResource::Tag::IsDrop);
     _owed -= amount;
     if (Owner().GetParent()) pickup.Source = Owner().GetParent()->name;

@@ -40,10 +40,7 @@ void GoldChestRV::OnWake()
     _reward->SetCooldown(_config->Cooldown);
 }
 
-Animator& GoldChestRV::GetAnimator() const
-{
-    return *_view->GetComponentInChildren<Animator>(SceneObject::Search::All);
-}
+Animator& GoldChestRV::GetAnimator() const { return _view->RequireInChildren<Animator>(SceneObject::Search::All); }
 
 // ---- Coming
 

@@ -17,7 +17,7 @@ void SwipeTutor::FadeIn()
     if (!_restX) _restX = cursorSwipe->GetAnchoredPosition().x;
     SceneObject& holder = *cursorSwipe->Owner().GetParent();
     holder.SetActive(true);
-    Tween::Alpha(*Ref(holder.GetComponent<Group>()), 1, 0.5f).From(0.f);
+    Tween::Alpha(holder.Require<Group>(), 1, 0.5f).From(0.f);
     cursorSwipe->SetColor(cursorSwipe->GetColor().WithAlpha(1));
     cursorSwipe->Owner().SetLocalRotation(Quaternion::Euler({0, 0, handAtRest}));
     swipeLine->Owner().SetActive(false);

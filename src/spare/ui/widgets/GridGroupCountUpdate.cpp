@@ -23,7 +23,7 @@ public:
     void UpdateCount()
     {
         if (_countPresets.empty()) return;
-        GridLayout& grid = *GetComponent<GridLayout>();
+        GridLayout& grid = Require<GridLayout>();
         const GridGroupCountSettings& wanted = FindSettings(int(Owner().GetChildren().size()));
         const bool isSame = grid.GetConstraint() == wanted.constraint &&
                             grid.GetConstraintCount() == wanted.constraintCount &&

@@ -93,7 +93,7 @@ void StagesProgressBar::ProgressTo()
 
 void StagesProgressBar::SetPointSize(int number, Vector2 size)
 {
-    PointOf(*levelsPointsFill.at(number - 1)).GetComponent<Element>()->SetSize(size);
+    PointOf(*levelsPointsFill.at(number - 1)).Require<Element>().SetSize(size);
 }
 
 void StagesProgressBar::ShowLabelAt(int labelID, int number, float labelYPos)
@@ -102,6 +102,6 @@ void StagesProgressBar::ShowLabelAt(int labelID, int number, float labelYPos)
     auto* const label = labels.at(labelID)->Owner().Copy(point.GetParent()).GetComponent<Element>();
     Layout::ArrangeNow(layout->GetElement());
     label->Owner().SetActive(true);
-    label->SetAnchoredPosition(point.GetComponent<Element>()->GetAnchoredPosition() + Vector2{0, labelYPos});
+    label->SetAnchoredPosition(point.Require<Element>().GetAnchoredPosition() + Vector2{0, labelYPos});
     instancedLabels.push_back(label);
 }

@@ -50,7 +50,7 @@ private:
     {
         for (const Touch& touch : Input::Touches())
             if (touch.index == 0 && touch.phase != Touch::Phase::Ended && touch.phase != Touch::Phase::Canceled)
-                return GetComponent<Element>()->FromScreen(touch.position);
+                return Require<Element>().FromScreen(touch.position);
         return {};
     }
 

@@ -1,0 +1,20 @@
+#include "engine/object/Type.hpp"
+#include "support/Game.hpp"
+#include <gtest/gtest.h>
+
+/// A designer may forget any part of an object, and any member.
+TEST(LoneComponents, NoneEndsTheGame)
+{
+    Game game;
+    for (const TypeEntry* entry = TypeEntry::first; entry; entry = entry->next) {
+        const TypeInfo& type = TypeInfo::Of(entry->type);
+        if (!type.isComponent || !type.create) continue;
+        std::printf("%s\n", type.name.c_str()); // the last line, if one ends the game all the same
+        std::fflush(stdout);
+        SceneObject& object = SceneObject::Create(type.name);
+        object.AddComponent(type);
+        game.RunFrame();
+        game.RunFrame();
+        object.DestroyNow();
+    }
+}
