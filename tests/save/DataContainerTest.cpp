@@ -63,7 +63,10 @@ TEST(DataContainer, HoldsOneOfEachClass)
     Engine engine;
     SceneObject& villager = SceneObject::Create("Villager");
     DataContainer& data = DataContainer::GetDataContainer(villager);
-    EXPECT_EQ(&DataContainer::GetDataContainer(villager), &data);
+    for (const bool isOn : {false, true}) {
+        villager.SetActive(isOn);
+        EXPECT_EQ(&DataContainer::GetDataContainer(villager), &data);
+    }
 
     Ref<Thirst> linked;
     data.TryLinkData(linked);

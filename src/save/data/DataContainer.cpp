@@ -9,7 +9,8 @@ DESCRIBE(DataContainer::SaveData) { FIELDS(Jsons); }
 
 DataContainer& DataContainer::GetDataContainer(SceneObject& object)
 {
-    auto* found = object.GetComponentInChildren<DataContainer>();
+    auto* found = object.GetComponent<DataContainer>(); // the search below skips all that is switched off
+    if (!found) found = object.GetComponentInChildren<DataContainer>();
     return found ? *found : object.AddComponent<DataContainer>();
 }
 
