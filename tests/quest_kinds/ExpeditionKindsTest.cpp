@@ -134,9 +134,11 @@ TEST_F(ExpeditionKinds, AStepLocksTheBikeWhileItIsOpen)
 {
     const std::string bike = R"({ "id": "bike", "name": "Bike", "position": [0, 0, -128], "components": [
         { "ExpeditionEnterTrigger": { "_sm": "@bike/Spot", "_movePoint": "@bike" } } ], "children": [ { "template": "Spot" } ] })";
+    EXPECT_FALSE(ExpeditionEnterTrigger::Find()) << "the road out is not built";
     BeginWith(R"({ "LockExpeditionEnterZone": { "_enterTrigger": "@bike", "_LockOnStart": true, "_msg": "Not yet" } },
         { "ShowLockExpeditionMessage": { "_enterTrigger": "@bike", "_setText": true, "_text": "No fuel", "_delay": 0.5 } })",
               bike);
+    EXPECT_EQ(ExpeditionEnterTrigger::Find(), &Thing<ExpeditionEnterTrigger>("Bike"));
     EXPECT_FALSE(Reads("No fuel"));
     game.Run(0.8);
     EXPECT_TRUE(Reads("No fuel"));

@@ -4,6 +4,7 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
+#include "engine/object/Live.hpp"
 #include "engine/physics/CapsuleCollider.hpp"
 #include "expeditions/map/ExpeditionMapService.hpp"
 #include "expeditions/travel/ExpeditionService.hpp"
@@ -18,7 +19,6 @@
 #include "quests/hints/CameraCutaway.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
-#include "world/World.hpp"
 
 DESCRIBE(ExpeditionEnterTrigger)
 {
@@ -29,10 +29,9 @@ DESCRIBE(ExpeditionEnterTrigger)
 
 ExpeditionEnterTrigger* ExpeditionEnterTrigger::Find()
 {
-    World* const world = World::GetActualWorld();
-    if (!world) return nullptr;
-    const auto& triggers = world->All<ExpeditionEnterTrigger>();
-    return triggers.empty() ? nullptr : triggers.front().Get();
+    Ref<ExpeditionEnterTrigger>& found = Live<ExpeditionEnterTrigger>();
+    if (!found) found = Scenes::FindComponent<ExpeditionEnterTrigger>();
+    return found.Get();
 }
 
 void ExpeditionEnterTrigger::Init()

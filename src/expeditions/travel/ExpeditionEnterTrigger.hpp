@@ -16,7 +16,7 @@ public:
     DESCRIBED(ExpeditionEnterTrigger);
     enum class TypeInteract : int { Enter, Exit };
 
-    /// The trigger of the scene, even if it is switched off; may be none.
+    /// The trigger of the scene; may be none. One that was found is found again even if it has been switched off.
     static ExpeditionEnterTrigger* Find();
 
     void Enter();
