@@ -4,7 +4,7 @@
 static Routine CallEachFrame(std::shared_ptr<std::function<void(float)>> onUpdate)
 {
     for (float seconds = 0;; seconds += Time::Delta()) {
-        (*onUpdate)(seconds);
+        if (*onUpdate) (*onUpdate)(seconds);
         co_await NextFrame{};
     }
 }

@@ -3,8 +3,8 @@
 
 class ComponentExtension {
 public:
-    /// Calls `onUpdate` at once with 0, then every frame with the scaled seconds since the last frame. To end the
-    /// calls, stop the returned routine.
+    /// Calls `onUpdate` at once with 0, then every frame with the scaled seconds since this call. To end the calls,
+    /// stop the returned routine.
     static RoutineId UpdateCall(Component& host, std::function<void(float)> onUpdate);
     /// The object's own component of this class; added when it has none.
     template <class T> static T& EnsureComponent(SceneObject& object)
