@@ -261,8 +261,9 @@ TEST_F(EquipmentTest, RemoteNumbersReachTheTiers)
     EXPECT_EQ(CountLogged(Log::Level::Info, "Магнитуда Speed не найдена"), 1) << "none are added";
     EXPECT_EQ(CountLogged(Log::Level::Error, "Неверно указан индекс уровня [9] для конфига Pickaxe при импорте!"), 1);
 
-    table.ImportJSON(R"({ "Pickaxe": { "level_2": { "Damage": 5 } } })");
+    table.ImportJSON(R"({ "Pickaxe": { "level_2": { "Camera_Offset_Y": -2.5, "DisplayEquipSlotOrder": -1 } } })");
     EXPECT_EQ(Json::Parse(table.ExportJSON()).Find("Pickaxe")->Members().size(), 3u) << "other levels stay";
+    EXPECT_EQ(table.GetRow("Pickaxe").magnitudes[1].TryFind(VariableMagnitude::DisplayEquipSlotOrder), -1);
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "engine/data/Json.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include <charconv>
+#include <limits>
 
 DESCRIBE(EquipmentItemTableRow) { FIELDS(name, magnitudes); }
 DESCRIBE(EquipmentItemTableData) { FIELDS(_list); }
@@ -35,22 +36,30 @@ static std::optional<int> ReadTier(std::string_view levelKey)
     return std::max(number, 0) - 1;
 }
 
-/// A tool without strength, fuel or speed would end the story.
 static float LeastOf(VariableMagnitude magnitude)
 {
     using enum VariableMagnitude;
-    static constexpr VariableMagnitude needed[] = {Damage,
-                                                   Weapon_VG_Power,
-                                                   Weapon_VG_EnergyCapacity,
-                                                   Weapon_VG_RefillEnergyPerSec,
-                                                   Weapon_VG_ResourceCapacity,
-                                                   Weapon_VG_MoveSpeed,
-                                                   Weapon_VG_RotateSpeed,
-                                                   Weapon_Flamethrower_Damage,
-                                                   Weapon_Flamethrower_FuelCapacity,
-                                                   Weapon_Flamethrower_MovementSpeedMultiplier,
-                                                   Weapon_Flamethrower_RotationSpeedMultiplier};
-    return std::ranges::count(needed, magnitude) > 0 ? 0.1f : 0;
+    switch (magnitude) {
+    case Damage:
+    case Weapon_VG_Power:
+    case Weapon_VG_EnergyCapacity:
+    case Weapon_VG_RefillEnergyPerSec:
+    case Weapon_VG_ResourceCapacity:
+    case Weapon_VG_MoveSpeed:
+    case Weapon_VG_RotateSpeed:
+    case Weapon_Flamethrower_Damage:
+    case Weapon_Flamethrower_FuelCapacity:
+    case Weapon_Flamethrower_MovementSpeedMultiplier:
+    case Weapon_Flamethrower_RotationSpeedMultiplier:
+        return 0.1f; // a tool without strength, fuel or speed would end the story
+    case Camera_Offset_X:
+    case Camera_Offset_Y:
+    case Camera_Offset_Z:
+    case DisplayEquipSlotOrder:
+        return std::numeric_limits<float>::lowest();
+    default:
+        return 0;
+    }
 }
 
 static LevelMagnitude::Numbers ReadNumbers(const std::string& item, const Json& level)
