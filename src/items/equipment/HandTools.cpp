@@ -20,7 +20,7 @@ void HandTool::Deactivate(SceneObject&)
     if (_animator) Hold(*_animator, false);
 }
 
-Animator* HandTool::FindAnimator(const DiNode& node) const { return node.Get<Animator>().Get(); }
+Animator* HandTool::FindAnimator(const DiNode& node) const { return node.TryGet<Animator>(); }
 
 void HandTool::Hold(Animator& animator, bool isHeld) const { animator.SetBool(_animKeyToolID, isHeld); }
 
