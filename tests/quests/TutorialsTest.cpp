@@ -49,6 +49,7 @@ TEST(Tutorials, ACardThatIsShownTwiceHasItsSlotsAndRunsItsActionOnce)
     int runs = 0;
     NewFeatureModel model;
     model.TitleNameString = {"Plank", "item_plank", ""};
+    model.DescriptionString = {"", "item_stone", ""};
     model.okButtonAction = [&] { ++runs; };
     model.iconSlots = {{.icon = Assets::Find<Sprite>("Plank"), .text = "x4"}};
     const Ref window = &LoadWindow<NewFeatureWindow>();
@@ -56,6 +57,7 @@ TEST(Tutorials, ACardThatIsShownTwiceHasItsSlotsAndRunsItsActionOnce)
     window->ShowWindow(model);
     game.Run(3);
     EXPECT_EQ(std::ranges::count(ShownTexts(), "x4"), 1);
+    EXPECT_EQ(std::ranges::count(ShownTexts(), "Stone"), 1);
     EXPECT_EQ(PopupQueueElement::Elements().size(), 1u);
 
     Tap("OK");

@@ -34,7 +34,9 @@ void NewFeatureView::SetOkButtonAction(std::function<void()> action)
 void NewFeatureView::ShowTexts(const NewFeatureModel& model) const
 {
     const auto write = [](Text& label, const LocalizationString& words) {
-        label.SetText(words.text.empty() ? "" : words.GetText());
+        // A card may leave texts out, and nobody needs to be warned of that.
+        const bool hasWords = !words.text.empty() || !words.localizationKey.empty();
+        label.SetText(hasWords ? words.GetText() : words.addStartText);
     };
     write(*_titleText, model.TitleString);
     write(*_titleNameText, model.TitleNameString);
