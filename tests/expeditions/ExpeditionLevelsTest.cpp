@@ -288,11 +288,14 @@ TEST_F(ExpeditionLevels, ALayoutSaysWhatItsPiecesHold)
             { "SavedTemplateReference": { "_assetPath": "Super Pickaxe Stand" } } ] } } ] },
         { "name": "Three", "components": [ { "LocationChunk": { "_levelChunks": [
             { "SavedTemplateReference": { "_assetPath": "Cage Piece" }, "MainGoalChunk": true, "SelectNpc": 5 } ] } } ] } ] })");
+    const SceneObject& dunes = *Templates::Find("Dunes Piece");
+    dunes.GetComponentInChildren<SandPlaneGameplay>(SceneObject::Search::All)->UseRequiredLevel = false;
     grid.GetComponent<LocationGenerator>()->Generate(0);
     game.Run(0.5);
     User::GetData().SaveData();
     const auto isOn = [&](const std::string& path) { return grid.FindChild(path)->IsActiveInHierarchy(); };
-    EXPECT_EQ(grid.GetComponentInChildren<SandPlaneGameplay>()->ToolRequiredLevel, 2);
+    const auto& sand = *grid.GetComponentInChildren<SandPlaneGameplay>();
+    EXPECT_TRUE(sand.UseRequiredLevel && sand.ToolRequiredLevel == 2);
     EXPECT_FALSE(isOn("One/Dunes Piece(Clone)/Blueprint Spawn") ||
                  isOn("One/Dunes Piece(Clone)/Door Spawn/Locked Shed"));
     EXPECT_FALSE(isOn("Stand/Super Pickaxe Stand(Clone)"));

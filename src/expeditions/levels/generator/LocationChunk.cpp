@@ -88,7 +88,10 @@ void LocationChunk::SetUpSand(const SceneObject& piece, const LevelChunkInfo& in
 {
     const std::vector<SandPlaneGameplay*> patches = AllInPiece<SandPlaneGameplay>(piece);
     if (info.SandLevel >= 0)
-        for (auto* patch : patches) patch->ToolRequiredLevel = info.SandLevel;
+        for (auto* patch : patches) {
+            patch->UseRequiredLevel = true;
+            patch->ToolRequiredLevel = info.SandLevel;
+        }
     if (patches.empty() || !info.SandPresetsConfig) return;
     const std::vector<SandPreset>& presets = info.SandPresetsConfig->Presets();
     if (info.SandLayer >= 0 && info.SandLayer < int(presets.size()))
