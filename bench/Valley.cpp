@@ -164,8 +164,11 @@ void BuildEverything(Game& game, const std::string& upToStep)
 void GrowTheTree(Game& game)
 {
     constexpr double longestGrowth = 20; // seconds
-    for (UpgradePanel& tree = *Scenes::FindComponent<TreeOfLife>()->upgradePanel(); !tree.IsMaxLevel();) {
-        tree.DebugBuy();
+    const auto* const tree = Scenes::FindComponent<TreeOfLife>();
+    if (!tree || !tree->upgradePanel()->IsLive())
+        throw std::invalid_argument("There is no tree that he could water in " + Scenes::GetActive());
+    for (UpgradePanel& panel = *tree->upgradePanel(); !panel.IsMaxLevel();) {
+        panel.DebugBuy();
         game.Run(longestGrowth);
     }
 }
