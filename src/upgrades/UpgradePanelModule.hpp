@@ -40,12 +40,12 @@ public:
         void SetRecipe(UpgradeRecipe* recipe); ///< to be called before the panel is bound
         /// Raises the panel by one level at once. Nothing is paid.
         void Upgrade();
-        UpgradePanel* Panel() const { return _panel.Get(); }
+        const Ref<UpgradePanel>& Panel() const { return _panel; }
         IUpgradePanelHolder& Holder() { return *this; }
         UPEnumType Type() const { return _type; }
         int CountLevels() const;
 
-        UpgradePanel* upgradePanel() const override { return Panel(); }
+        UpgradePanel* upgradePanel() const override { return _panel.Get(); }
         PopupInfo GetPopupInfo() const override;
         void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
         std::vector<LevelInfo> GetLevelsInfo() const override;

@@ -18,3 +18,13 @@ TEST(LoneComponents, NoneEndsTheGame)
         object.DestroyNow();
     }
 }
+
+TEST(LoneComponents, WhatMakesNoSenseWithoutAMemberIsRefusedAsItsTextIsRead)
+{
+    Game game;
+    for (const char* const component :
+         {R"("DropFromConfig": {})", R"("CustomerSpawner": {})", R"("VineDrawMesh": {})",
+          R"("MudFlow": { "_arms": 0 })", R"("BehaviourContainer": { "_behaviours": [ {} ] })"})
+        EXPECT_ANY_THROW(game.Add(std::string(R"({ "name": "Thing", "components": [ { )") + component + " } ] })"))
+            << component;
+}

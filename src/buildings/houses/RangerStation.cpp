@@ -40,11 +40,11 @@ protected:
     }
 
 private:
-    std::array<UpgradePanel*, 2> Panels() const { return {_building->upgradePanel(), _upgradePanel.Get()}; }
+    std::array<Ref<UpgradePanel>, 2> Panels() const { return {_building->upgradePanel(), _upgradePanel}; }
 
     Routine RestoreDecor()
     {
-        for (const UpgradePanel* panel : Panels()) {
+        for (const Ref<UpgradePanel>& panel : Panels()) {
             while (!panel->IsLoad()) co_await NextFrame{};
             if (panel->IsProcessUpdate()) _buildingDecor->Show();
         }
@@ -87,7 +87,7 @@ private:
 
     void SetEnablePanels(bool enable) const
     {
-        for (UpgradePanel* panel : Panels()) {
+        for (const Ref<UpgradePanel>& panel : Panels()) {
             panel->SetLockActivate(!enable);
             if (enable && panel->IsLive() && !panel->IsMaxLevel()) panel->Show();
         }

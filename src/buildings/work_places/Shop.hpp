@@ -32,7 +32,7 @@ public:
     DESCRIBED(Shop);
     static constexpr int order = 1;
 
-    ShopConfig* GetShopConfig() const { return _shopConfig.Get(); }
+    const Ref<ShopConfig>& GetShopConfig() const { return _shopConfig; }
     bool IsCanBuy(int count) const;
     int GoodsCount() const;
     bool HasRoomForCaps() const;

@@ -12,6 +12,10 @@ public:
         bool Update = true;
         std::shared_ptr<::Behaviour> Behaviour;
         DESCRIBED(BehaviourData);
+        void OnAfterRead() const
+        {
+            if (!Behaviour) throw std::invalid_argument("BehaviourData needs its Behaviour");
+        }
     };
 
     /// The behaviour of exactly this class.

@@ -54,6 +54,11 @@ protected:
     }
 
 private:
+    void OnAfterRead() const
+    {
+        if (_arms < 1) throw std::invalid_argument("MudFlow needs at least one of its _arms");
+    }
+
     struct Grain {
         float phase;  ///< share of its way, 0 to 1
         float angle;  ///< degrees about the axis

@@ -9,6 +9,7 @@ DESCRIBE(VineDrawMesh) { FIELDS(_vineGroup, _meshVariants); }
 
 void VineDrawMesh::OnAfterRead() const
 {
+    if (_meshVariants.empty()) throw std::invalid_argument("VineDrawMesh needs its _meshVariants");
     for (const Ref<Model>& model : _meshVariants) ModelWarmUp::onModelNamed(*model);
 }
 

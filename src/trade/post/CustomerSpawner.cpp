@@ -11,6 +11,11 @@ protected:
     void OnDisabled() override { StopAllRoutines(); }
 
 private:
+    void OnAfterRead() const
+    {
+        if (_customers.empty()) throw std::invalid_argument("CustomerSpawner needs its _customers");
+    }
+
     Routine SendCustomers()
     {
         constexpr float growTime = 0.3f; // seconds

@@ -21,11 +21,12 @@ private:
     void ShowKnown()
     {
         for (const MoneyType kind : {MoneyType::SoftCurrency, MoneyType::HardCurrency}) {
-            const UIMoneys::UIMoneyType& counter = *Require<UIMoneys>().GetMoneyType(kind);
-            const std::string key = counter.currency->name + "_is_known";
+            const UIMoneys::UIMoneyType* const counter = Require<UIMoneys>().GetMoneyType(kind);
+            if (!counter) continue;
+            const std::string key = counter->currency->name + "_is_known";
             const bool isKnown = SaveServicePrefs::HasKey(key), isHis = User::GetData().GetMoneys(false, kind) > 0;
             if (isHis && !isKnown) SaveServicePrefs::SetInt(key, 1);
-            counter.GetCanvas()->Owner().SetActive(isHis || isKnown);
+            counter->GetCanvas()->Owner().SetActive(isHis || isKnown);
         }
     }
 };

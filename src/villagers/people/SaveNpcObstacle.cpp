@@ -31,7 +31,7 @@ void SaveNpcObstacle::OnWake()
     SaveData saved;
     const bool isCleared = SaveableExtension::LoadData(*this, saved) && saved.isComplete;
     if (!isCleared && _villagerState->Action() == VillagerState::ActionType::NeedHelp) return;
-    for (SceneObject* gone : {&_obstacleAnimation->Owner(), _circleView.Get(), &_smartActionObject->Owner(),
+    for (SceneObject* gone : {&_obstacleAnimation->Owner(), &*_circleView, &_smartActionObject->Owner(),
                               &_upgradePanel->Owner(), &_npcIdleAnimations->Owner()})
         gone->SetActive(false);
     _npcAnimator->Play("Movement");
