@@ -195,6 +195,30 @@ TEST_F(ObjectTest, OneFailingListenerDoesNotHarmTheOthersOfAGuardedRaise)
     EXPECT_EQ(log, std::vector<std::string>{"broken @ waiting/a:Probe"});
 }
 
+TEST_F(ObjectTest, WhatFailsInEachFrameIsToldThreeTimesUntilItHasStayedAway)
+{
+    Event<> tick;
+    bool isBroken = true;
+    int told = 0;
+    Log::AddSink([&](const Log::Message&) { ++told; });
+    for (const char* const name : {"a", "b"})
+        tick.Add(&Make(name), [&] {
+            if (isBroken) throw std::runtime_error("broken");
+        });
+    const auto run = [&](int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            engine.RunFrame(1);
+            tick.RaiseGuarded();
+        }
+        return std::exchange(told, 0);
+    };
+    EXPECT_EQ(run(60), 6);
+    isBroken = false;
+    EXPECT_EQ(run(60), 0);
+    isBroken = true;
+    EXPECT_EQ(run(60), 6);
+}
+
 TEST_F(ObjectTest, MovingToAnotherParentKeepsTheWorldPose)
 {
     SceneObject &parent = SceneObject::Create("parent"), &child = SceneObject::Create("child");
