@@ -74,7 +74,7 @@ private:
     static int CountCarried()
     {
         int carried = 0;
-        if (const auto* const bag = PlayerRoot::FindPart<CharacterInventory>())
+        if (const Ref bag = PlayerRoot::FindPart<CharacterInventory>())
             for (const auto& slot : bag->Collection().GetSlots()) carried += slot->amount;
         return carried;
     }

@@ -27,7 +27,7 @@ DESCRIBE(BaseCutscene) { OPERATIONS(OnPlay, OnStop); }
 SceneObject& BaseCutscene::GetPlayer() { return *Ref(PlayerRoot::Find()); }
 IDiNode& BaseCutscene::GetPlayerDiNode() { return IDiNode::Of(GetPlayer()); }
 
-template <class T> static T& PartOfPlayer() { return *Ref(PlayerRoot::FindPart<T>()); }
+template <class T> static T& PartOfPlayer() { return *PlayerRoot::FindPart<T>(); }
 
 // ---- The interface, and his control
 
@@ -40,7 +40,7 @@ void BaseCutscene::SetGameUI(bool enable) { _hud = enable ? nullptr : CameraCuta
 
 void BaseCutscene::SetExpeditionUI(bool enable)
 {
-    if (auto* hud = UIManager::GetModule<UIExpedition>()) enable ? hud->FadeTo(1, 0.15f) : hud->FadeTo(0, 0);
+    if (const Ref hud = UIManager::GetModule<UIExpedition>()) enable ? hud->FadeTo(1, 0.15f) : hud->FadeTo(0, 0);
 }
 
 void BaseCutscene::SetInput(bool enable) { enable ? User::GetInput().LetGo(*this) : User::GetInput().Hold(*this); }

@@ -102,7 +102,7 @@ void CutsceneActivator::OnExpeditionPopup()
 {
     if (!_overrideExpeditionLeave) return;
     // Before the cutscene: the popup lets the player walk again as it closes.
-    if (auto* popup = UIManager::GetModule<UIExpeditionPopup>(); popup->IsShowed()) popup->Hide();
+    if (const Ref popup = UIManager::GetModule<UIExpeditionPopup>(); popup->IsShowed()) popup->Hide();
     for (const CutsceneData& entry : _cutscenes)
         if (entry.overrideExpeditionLeave && entry.cutscene) entry.cutscene->OnPlay();
 }

@@ -12,7 +12,7 @@ public:
     /// His object; none in a scene without him.
     static SceneObject* Find();
     /// A component on his object or below it, switched on or off; none in a scene without him.
-    template <class T> static T* FindPart()
+    template <class T> static Ref<T> FindPart()
     {
         const SceneObject* const player = Find();
         return player ? player->GetComponentInChildren<T>(SceneObject::Search::All) : nullptr;

@@ -37,7 +37,7 @@ class ShopOfUpgrades final : public IShop {
 
     void OfferMissing(const InventoryCollection& price) const override
     {
-        if (auto* const window = UIManager::GetModule<UIGetResourcesSlotsPopup>()) window->Show(price, {});
+        if (const Ref window = UIManager::GetModule<UIGetResourcesSlotsPopup>()) window->Show(price, {});
     }
 };
 

@@ -12,7 +12,7 @@ public:
     static UIManager* GetInstance(); ///< returns none in a scene without an interface
     /// The first part of this class and name; an empty name fits all. May return none. The scene's own parts come
     /// before parts that were loaded later.
-    template <class T> static T* GetModule(std::string_view moduleName = {})
+    template <class T> static Ref<T> GetModule(std::string_view moduleName = {})
     {
         const UIManager* manager = GetInstance();
         return manager ? manager->GetModuleDirect<T>(moduleName) : nullptr;

@@ -79,7 +79,7 @@ void UIMoneys::UpdateMoneyText(bool counter, MoneyType moneyType, float counterT
     const int amount = value == -1 ? User::GetData().GetMoneys(false, moneyType) : value;
     if (type->tempMoneys != amount) {
         const double old = std::max(std::exchange(type->tempMoneys, amount), 0);
-        UIEffects* const effects = UIManager::GetModule<UIEffects>();
+        const Ref effects = UIManager::GetModule<UIEffects>();
         if (effects) effects->StopTextCounter(*type->_text);
         if (effects && counter)
             effects->TextCounter(*type->_text, counterTime,
@@ -99,7 +99,7 @@ void UIMoneys::UpdateMoneyText(bool counter, MoneyType moneyType, float counterT
 void UIMoneys::FlyMoneys(Text& fromText, int count, MoneyType moneyType)
 {
     const UIMoneyType* const type = GetMoneyType(moneyType);
-    UIEffects* const effects = UIManager::GetModule<UIEffects>();
+    const Ref effects = UIManager::GetModule<UIEffects>();
     if (type && effects) {
         effects->TextCounter(fromText, float(count), 0, 0.3f);
         effects->FlyObject(fromText, *type->_icon, 1, type->GetSprite(), count);
@@ -111,7 +111,7 @@ void UIMoneys::FlyMoneys(const Element& fromRect, int count, MoneyType moneyType
                          std::optional<Vector2> manualOffset, std::function<void()> onComplete)
 {
     const UIMoneyType* const type = GetMoneyType(moneyType);
-    if (UIEffects* const effects = UIManager::GetModule<UIEffects>(); type && effects)
+    if (const Ref effects = UIManager::GetModule<UIEffects>(); type && effects)
         effects->FlyObject(
             fromRect, *type->_icon, 0.7f, type->GetSprite(), count, 0, delay, manualOffset,
             [self = Ref(this), moneyType] {

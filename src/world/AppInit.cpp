@@ -54,7 +54,7 @@ void AppInit::OnFirstFrame()
         AdvertisingAdapter::ShowBanner();
         MoravixSdk::Get().ReportApplicationLoaded();
         OnAppStarted();
-        const UIDebug* panel = UIManager::GetModule<UIDebug>();
+        const Ref panel = UIManager::GetModule<UIDebug>();
         if (panel && !Settings::IsDebug()) panel->Console()->SetActive(false);
     }
     InitializeGame();
@@ -63,14 +63,14 @@ void AppInit::OnFirstFrame()
 void AppInit::InitializeGame()
 {
     UISettings::LoadHapticSettings();
-    if (UIRateUs* prompt = UIManager::GetModule<UIRateUs>(); prompt && !Settings::IsDebug()) prompt->InitializeRateUs();
-    if (UIMoneys* moneys = UIManager::GetModule<UIMoneys>()) {
+    if (const Ref prompt = UIManager::GetModule<UIRateUs>(); prompt && !Settings::IsDebug()) prompt->InitializeRateUs();
+    if (const Ref moneys = UIManager::GetModule<UIMoneys>()) {
         moneys->UpdateMoneyText(false, MoneyType::SoftCurrency);
         moneys->UpdateMoneyText(false, MoneyType::HardCurrency);
     }
-    if (UITransition* transition = UIManager::GetModule<UITransition>()) transition->FadeOut();
+    if (const Ref transition = UIManager::GetModule<UITransition>()) transition->FadeOut();
     User::GetInput().inputEnabled = true;
-    if (UIDebug* panel = UIManager::GetModule<UIDebug>(); panel && Settings::IsDebug()) panel->Show();
+    if (const Ref panel = UIManager::GetModule<UIDebug>(); panel && Settings::IsDebug()) panel->Show();
     onInitialized();
 }
 
@@ -96,7 +96,7 @@ void AppInit::Fail()
 template <class Screen> void AppInit::EndLevel(const std::string& adPlace)
 {
     const auto show = [] {
-        if (Screen* screen = UIManager::GetModule<Screen>()) screen->Show();
+        if (const Ref screen = UIManager::GetModule<Screen>()) screen->Show();
     };
     const auto* level = DiNodeExternal::TryGet<ILevelInfo>();
     if (level && level->CurrentSceneID() > 1)
@@ -110,7 +110,7 @@ template <class Screen> void AppInit::EndLevel(const std::string& adPlace)
 
 void AppInit::Revive()
 {
-    if (UITransition* transition = UIManager::GetModule<UITransition>()) transition->FadeInAndOut(0.4f, 0.9f);
+    if (const Ref transition = UIManager::GetModule<UITransition>()) transition->FadeInAndOut(0.4f, 0.9f);
     const auto goOn = [this] {
         User::GetInput().LetGo(*this);
         CameraHandler::GetInstance().mainCameraFollower->SetEnabled(true);

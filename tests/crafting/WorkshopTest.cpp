@@ -307,7 +307,7 @@ TEST_F(WorkshopTest, APickupBringsTheCraftButtonAfterItsAnnouncement)
         R"({ "template": "Plank Pickup", "position": [0, 0, -35.5], "components": [ { "PickupEnableUICraftTableButton": {
         "_showTutorialOnPickup": true, "_model": { "TitleString": { "text": "Crafting", "localizationKey": "craft_title_all" } } } } ] })");
     game.Run(6);
-    auto* const news = UIManager::GetModule<NewFeatureWindow>();
+    const Ref news = UIManager::GetModule<NewFeatureWindow>();
     ASSERT_TRUE(news);
     EXPECT_FALSE(Scenes::FindObject("Crafting"));
     news->HideAndUnload();

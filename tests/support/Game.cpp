@@ -155,7 +155,7 @@ void Game::PassSteps(std::string_view upTo)
 void Game::GiveStars()
 {
     SaveServicePrefs::SetInt("RateUs_Attempts", 3); // for a question that has not been set up yet
-    if (auto* const question = UIManager::GetModule<UIRateUs>()) {
+    if (const Ref question = UIManager::GetModule<UIRateUs>()) {
         question->SetStar(5);
         question->CountAttempt();
     }

@@ -108,7 +108,7 @@ TEST_F(UIElementTest, ModulesAreFoundByClassAndNameInTheOrderOfTheHierarchy)
     UIElement& shop = MakeWindow("{}", "TestTraderWindow");
     shop.Owner().name = "Trader";
     EXPECT_EQ(UIManager::GetModule<UIElement>(), &first);
-    EXPECT_EQ(UIManager::GetModule<TestTraderWindow>(), &shop);
+    EXPECT_EQ(UIManager::GetModule<TestTraderWindow>().Get(), &shop);
     EXPECT_EQ(UIManager::GetModule<UIElement>("Trader"), &shop);
     EXPECT_EQ(UIManager::GetModule<TestTraderWindow>("trader"), nullptr);
     EXPECT_EQ(manager.GetModulesDirect<UIElement>(), (std::vector{&first, &shop}));

@@ -66,7 +66,7 @@ private:
 
     void FlyIcon() const
     {
-        const auto* const effects = UIManager::GetModule<UIEffects>();
+        const Ref effects = UIManager::GetModule<UIEffects>();
         const auto* const list = DiNodeExternal::TryGet<UiResourceListPoint>();
         if (!effects || !list) return;
         const Image& icon = *_upgradePanel->CollapsedState().GetStateStatus(UpgradePanel::Status::Default).icon;

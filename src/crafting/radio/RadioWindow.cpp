@@ -34,7 +34,7 @@ void RadioWindow::HideAndShowWitchDelay(float delay)
 
 void RadioWindow::ReturnToList()
 {
-    if (const auto* const window = UIManager::GetModule<RadioWindow>()) window->_viewModel->OnStationGone();
+    if (const Ref window = UIManager::GetModule<RadioWindow>()) window->_viewModel->OnStationGone();
 }
 
 void RadioWindow::Show()

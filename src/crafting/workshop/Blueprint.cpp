@@ -30,7 +30,7 @@ protected:
 private:
     void Unlock(bool isAnnounced) const
     {
-        if (auto* const table = UIManager::GetModule<UICraftTable>())
+        if (const Ref table = UIManager::GetModule<UICraftTable>())
             table->UnlockRecipe(_recipe.Get(), /*updateSlots*/ isAnnounced, /*showPopup*/ isAnnounced);
     }
 

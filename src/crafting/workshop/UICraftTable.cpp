@@ -115,7 +115,7 @@ void UICraftTable::FadeBackdrop(bool isShow) const
 
 void UICraftTable::HideAndShowWitchDelay(float delay)
 {
-    auto* const radio = UIManager::GetModule<RadioWindow>();
+    const Ref radio = UIManager::GetModule<RadioWindow>();
     if (radio) radio->HideAndShowWitchDelay(delay);
     _disableShow = true;
     Hide();

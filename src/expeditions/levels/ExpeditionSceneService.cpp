@@ -134,7 +134,7 @@ void ExpeditionSceneService::ShowPopup() const
 {
     const auto* const loader = DiNodeExternal::TryGet<AsyncLoadScene>();
     if (_isLeaving || (loader && loader->IsLeaving())) return;
-    if (auto* const hud = UIManager::GetModule<UIExpedition>()) hud->ShowPopup(Scenes::GetActive(), *_data);
+    if (const Ref hud = UIManager::GetModule<UIExpedition>()) hud->ShowPopup(Scenes::GetActive(), *_data);
 }
 
 void ExpeditionSceneService::CompleteExpedition(bool showPopup, bool dontCompleteGoal)

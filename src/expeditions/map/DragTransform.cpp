@@ -88,7 +88,7 @@ void DragTransform::ApplyPreset()
 
 void DragTransform::ReturnCamera()
 {
-    const auto* const point = PlayerRoot::FindPart<PlayerCameraPoint>();
+    const Ref point = PlayerRoot::FindPart<PlayerCameraPoint>();
     _camera->fieldOfView = _mainFovDefault;
     _follower->SetDisableSetTarget(false);
     _follower->SetTarget(point ? &point->Owner() : nullptr);

@@ -20,7 +20,7 @@ protected:
         const auto saved =
             QuestInfoLoader::TryLoadWithCustomSMH(Owner(), nullptr, [this] { OnSmh(); }, /*loadOnlyAsRead*/ true);
         if (saved) _quest = *saved;
-        if (auto* panel = UIManager::GetModule<UIQuestInfo>()) panel->SetIgnoreParentCanvasGroups();
+        if (const Ref panel = UIManager::GetModule<UIQuestInfo>()) panel->SetIgnoreParentCanvasGroups();
     }
 
 private:

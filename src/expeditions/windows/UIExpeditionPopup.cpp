@@ -104,7 +104,7 @@ void UIExpeditionPopup::RestoreEnergyForGems_Click()
 void UIExpeditionPopup::ShowMapAround(bool isShown)
 {
     if (auto* map = DiNodeExternal::TryGet<ExpeditionMap3d>()) map->FadeLocations(!isShown);
-    if (auto* indicators = UIManager::GetModule<UIOffscreenIndicatorScreen>()) indicators->SetVisible(isShown);
+    if (const Ref indicators = UIManager::GetModule<UIOffscreenIndicatorScreen>()) indicators->SetVisible(isShown);
 }
 
 void UIExpeditionPopup::PanelAnimation(bool enable)

@@ -12,8 +12,8 @@ void FlyResourcesEffect::FlyResources(const Element& fromRect, const std::vector
     constexpr float flightTime = 0.7f;
     if (onComplete) Tween::Call(fromRect, flightTime, std::move(onComplete));
 
-    auto* const effects = UIManager::GetModule<UIEffects>();
-    auto* const moneys = UIManager::GetModule<UIMoneys>();
+    const Ref effects = UIManager::GetModule<UIEffects>();
+    const Ref moneys = UIManager::GetModule<UIMoneys>();
     const UIMoneys::UIMoneyType* const coins = moneys ? moneys->GetMoneyType(MoneyType::SoftCurrency) : nullptr;
     if (!effects || !coins || count < int(items.size())) return;
     for (const CommonItem* item : items)

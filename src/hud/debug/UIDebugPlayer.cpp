@@ -21,7 +21,7 @@
 
 static void AddToPlayer(Attribute attribute, int value)
 {
-    if (auto* const attributes = PlayerRoot::FindPart<GameplayAttributes>())
+    if (const Ref attributes = PlayerRoot::FindPart<GameplayAttributes>())
         attributes->Find(attribute)->SetAdditive(float(value));
 }
 
@@ -68,7 +68,7 @@ void UIDebug::SwitchFlamethrowerDamage()
 
 void UIDebug::AddResources()
 {
-    if (auto* const inventory = PlayerRoot::FindPart<CharacterInventory>()) inventory->Debug_AddAllItems();
+    if (const Ref inventory = PlayerRoot::FindPart<CharacterInventory>()) inventory->Debug_AddAllItems();
 }
 
 void UIDebug::AddGems() { User::GetData().AddMoneys(100, MoneyType::HardCurrency, false, 0.0f); }
@@ -77,7 +77,7 @@ EquipmentItem* UIDebug::GetMonowheel() { return Assets::Find<EquipmentItem>("Mon
 
 void UIDebug::EquipmMonowheel()
 {
-    auto* const equipment = PlayerRoot::FindPart<CharacterEquipment>();
+    const Ref equipment = PlayerRoot::FindPart<CharacterEquipment>();
     if (!equipment || !Shopper::Inventory()) return;
     EquipmentItem* const wheel = GetMonowheel();
     if (equipment->HasSlot(*wheel)) {
@@ -94,7 +94,7 @@ void UIDebug::EnableGodMove()
 {
     const auto tools = _leftLayout->GetComponentsInChildren<UIDebugUpEquipLevel>(SceneObject::Search::All);
     for (UIDebugUpEquipLevel* const tool : tools | std::views::reverse) tool->RaiseTo(99);
-    if (auto* const fuel = PlayerRoot::FindPart<FlamethrowerFuel>()) fuel->SetCurrentFuel(0, true);
+    if (const Ref fuel = PlayerRoot::FindPart<FlamethrowerFuel>()) fuel->SetCurrentFuel(0, true);
     AddResources();
     _unlimitedHover->SetValue(true);
     SetSpeedMax();

@@ -28,7 +28,7 @@ protected:
     std::string Label() const override { return "Flame\n∞"; }
     void UpdateValue() const override
     {
-        if (auto* const fuel = PlayerRoot::FindPart<FlamethrowerFuel>()) fuel->SetInfinity(IsUnlimited());
+        if (const Ref fuel = PlayerRoot::FindPart<FlamethrowerFuel>()) fuel->SetInfinity(IsUnlimited());
     }
 };
 DESCRIBE(UIDebugUnlimitedFlamethrower) {}
@@ -41,7 +41,7 @@ protected:
     std::string Label() const override { return "Hoover ∞"; }
     void UpdateValue() const override
     {
-        if (auto* const gun = PlayerRoot::FindPart<Player_DiggingSand>()) gun->SetUnlimitedSpace(IsUnlimited());
+        if (const Ref gun = PlayerRoot::FindPart<Player_DiggingSand>()) gun->SetUnlimitedSpace(IsUnlimited());
     }
 };
 DESCRIBE(UIDebugUnlimitedHoover) {}

@@ -16,8 +16,8 @@ void UIDebugUpEquipLevel::UpEquipLevel() { RaiseTo(0); }
 
 void UIDebugUpEquipLevel::RaiseTo(int overrideLevel)
 {
-    auto* const node = PlayerRoot::FindPart<IDiNode>();
+    const Ref node = PlayerRoot::FindPart<IDiNode>();
     if (!node || !Shopper::Inventory()) return;
-    const auto tool = std::dynamic_pointer_cast<EquipmentItemSlot>(_item->AddSlot(*Shopper::Inventory(), node));
+    const auto tool = std::dynamic_pointer_cast<EquipmentItemSlot>(_item->AddSlot(*Shopper::Inventory(), node.Get()));
     if (tool) tool->SetLevel(overrideLevel);
 }

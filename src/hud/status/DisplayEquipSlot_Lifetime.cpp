@@ -45,9 +45,8 @@ Routine DisplayEquipSlot_Lifetime::CountDown()
     co_await NextFrame{};
     const EquipmentItem* const tool = Require<UIDisplayEquipSlot>().EquipmentItem.Get();
     const Ref<RewardEquipmentItemLifetime> lifetime =
-        Ref(PlayerRoot::FindPart<GameplayAttributes>())
-            ->FindEffect<RewardEquipmentItemLifetime>(
-                [tool](const RewardEquipmentItemLifetime& effect) { return effect.source == tool; });
+        PlayerRoot::FindPart<GameplayAttributes>()->FindEffect<RewardEquipmentItemLifetime>(
+            [tool](const RewardEquipmentItemLifetime& effect) { return effect.source == tool; });
     if (!lifetime) co_return;
 
     Tween::KillAllOf(*_energyBar);

@@ -242,7 +242,7 @@ void ExtractionBehaviour::StopExtraction(ExtractableResource& node) const
     constexpr float scale = 0.01f;
     constexpr int fontSize = 32;
     const std::string level = std::to_string(_resourcesToolsRequirements->GetResourceNeededLevel(node));
-    if (auto* const popups = UIManager::GetModule<PopupsController>())
+    if (const Ref popups = UIManager::GetModule<PopupsController>())
         popups->RunPopup<TextPopup>("Require Level Popup", refusalTime, {scale, scale})
             .SetPositionData(PopupSpace::WorldSpace, node.Owner().GetPosition() + Vector3::up)
             .SetText(LocalizationConfig::GetLocalizationFromKey("lvl", "lvl " + level), fontSize)

@@ -232,7 +232,7 @@ void SetCameraToSplineFollowerWithFade::Stop()
     for (RoutineId routine : std::exchange(_routines, {})) Engine::Get().routines.Stop(routine);
     RoomImpact::Remove(std::exchange(_dummyRoomImpact, nullptr).Get());
     if (_splineFollower) _splineFollower->follow = false;
-    if (auto* fade = UIManager::GetModule<UITransition>(); std::exchange(_isBlack, false) && fade) {
+    if (const Ref fade = UIManager::GetModule<UITransition>(); std::exchange(_isBlack, false) && fade) {
         fade->KillFadeTween();
         fade->FadeOut(_fadeDuration, 0, _ignoreTimeScale);
     }

@@ -9,7 +9,7 @@ public:
 
     void FireAction() override
     {
-        if (auto* const table = UIManager::GetModule<UICraftTable>())
+        if (const Ref table = UIManager::GetModule<UICraftTable>())
             Tween::Call(*table, _delay, [table] { table->Hide(); }).Unscaled();
     }
 

@@ -19,7 +19,7 @@ public:
 private:
     void Hide() const
     {
-        auto* const window = UIManager::GetModule<UICraftStationPopup>();
+        const Ref window = UIManager::GetModule<UICraftStationPopup>();
         if (!window) return;
         if (_delay <= 0) return window->Hide();
         Tween::Call(*window, _delay, [window] { window->Hide(); }).Unscaled();

@@ -14,7 +14,7 @@ public:
 
     void InitCondition(SceneObject&) override
     {
-        auto* const table = UIManager::GetModule<UICraftTable>();
+        const Ref table = UIManager::GetModule<UICraftTable>();
         const Ref record = DiNodeExternal::Get<CraftTableInit>();
         if (!table || !record) return;
 

@@ -29,7 +29,7 @@ private:
     int CountCrafts() const
     {
         if (_stationType == CraftStationEnumType::Workshop) {
-            const auto* const table = UIManager::GetModule<UICraftTable>();
+            const Ref table = UIManager::GetModule<UICraftTable>();
             return table ? table->GetRecipeCraftCount(_recipe.Get()) : 0;
         }
         const auto* const slot = StationRecipe::Find(_stationType, _recipe.Get());

@@ -48,7 +48,7 @@ private:
         tutorial->SetPreset(_preset);
         map->AddOpenLocations(_preset.GetLocations());
 
-        if (auto* const earlier = UIManager::GetModule<PanelTutorialWindow>()) earlier->Unload(/*hide*/ false);
+        if (const Ref earlier = UIManager::GetModule<PanelTutorialWindow>()) earlier->Unload(/*hide*/ false);
         const bool isPointedAt = _preset.enable && (_preset.showFingerOnButton || _preset.enableFadePanel);
         if (!isPointedAt || Scenes::GetActive() != "World_2") return;
         PointAtMapButton({.showHandAnimation = _preset.showFingerOnButton,

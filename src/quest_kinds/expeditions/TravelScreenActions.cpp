@@ -12,7 +12,7 @@ public:
 protected:
     void Work() override
     {
-        if (auto* const hud = UIManager::GetModule<UIExpedition>()) hud->SetEnableButton(_isEnable);
+        if (const Ref hud = UIManager::GetModule<UIExpedition>()) hud->SetEnableButton(_isEnable);
     }
 
 private:

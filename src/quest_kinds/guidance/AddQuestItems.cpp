@@ -22,7 +22,7 @@ public:
 private:
     void Add() const
     {
-        const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
+        const Ref inventory = PlayerRoot::FindPart<CharacterInventory>();
         if (!inventory || !_item) return;
         const auto difference = Copier().CopyOwned(*_item);
         difference->SetAmount(_item->Amount() - inventory->Collection().GetAmount(_item->Element()));

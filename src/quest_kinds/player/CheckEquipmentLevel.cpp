@@ -18,7 +18,7 @@ public:
     void InitCondition(SceneObject&) override
     {
         if (_needKey) _tutorPoint = _tutorKey.Reference();
-        const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
+        const Ref inventory = PlayerRoot::FindPart<CharacterInventory>();
         if (!inventory || !_neededEquip) return;
         const auto tool = inventory->Collection().GetSlot<EquipmentItemSlot>(_neededEquip);
         if (tool && tool->TierLevel() >= _neededLevel - 1) CompleteCondition();

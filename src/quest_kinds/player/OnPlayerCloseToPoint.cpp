@@ -34,7 +34,7 @@ public:
 private:
     bool HasItem() const
     {
-        const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
+        const Ref inventory = PlayerRoot::FindPart<CharacterInventory>();
         if (!inventory || !_item) return false;
         const CharacterInventoryCollection& bag = inventory->Collection();
         return bag.GetAmount(_item->Element()) + bag.CountAsEquipment(_item->Element()) >= _item->Amount();

@@ -9,7 +9,7 @@ public:
 
     void FireAction() override
     {
-        auto* const gun = PlayerRoot::FindPart<Player_DiggingSand>();
+        const Ref gun = PlayerRoot::FindPart<Player_DiggingSand>();
         if (!gun) return;
         gun->LockWear = _state;
         if (_lockAnimation) gun->LockAnimation = _state;

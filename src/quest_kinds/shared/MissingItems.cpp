@@ -6,7 +6,7 @@
 std::shared_ptr<IRequirement> MissingItems::Follow(InventoryCollection required)
 {
     if (_requirement) return _requirement;
-    const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
+    const Ref inventory = PlayerRoot::FindPart<CharacterInventory>();
     if (!inventory) return nullptr;
 
     CharacterInventoryCollection& held = inventory->Collection();

@@ -146,7 +146,7 @@ bool OnBuildingUpdgraded::IsMetOtherwise() const
         const SceneObject* const object = _useSceneObjectKey ? _sceneObjectKey.Reference() : _sceneObjectCheck.Get();
         if (!object || !object->IsActiveInHierarchy()) return true;
     }
-    if (const auto* const inventory = _completeByItem && _item ? PlayerRoot::FindPart<CharacterInventory>() : nullptr) {
+    if (const Ref inventory = _completeByItem && _item ? PlayerRoot::FindPart<CharacterInventory>() : nullptr) {
         const CharacterInventoryCollection& bag = inventory->Collection();
         if (bag.GetAmount(_item->Element()) + bag.CountAsEquipment(_item->Element()) >= _item->Amount()) return true;
     }

@@ -63,10 +63,10 @@ private:
 
     std::shared_ptr<EquipmentItemSlot> FindTool() const
     {
-        const auto* const inventory = PlayerRoot::FindPart<CharacterInventory>();
+        const Ref inventory = PlayerRoot::FindPart<CharacterInventory>();
         EquipmentItem* const tool = _upgradeBenchEquipment ? _upgradeBenchEquipment->Item() : _neededEquip.Get();
         if (!inventory || !tool) return nullptr;
-        const auto* const equipment = PlayerRoot::FindPart<CharacterEquipment>();
+        const Ref equipment = PlayerRoot::FindPart<CharacterEquipment>();
         const auto owned = inventory->Collection().GetSlot<EquipmentItemSlot>(tool);
         return owned || !equipment ? owned : equipment->GetSlot(*tool);
     }

@@ -152,7 +152,7 @@ void QuestBranchController::DebugComplete()
         return;
     }
 
-    if (auto* const panel = UIManager::GetModule<UIQuestInfo>(); panel && panel->IsShowed()) panel->Hide();
+    if (const Ref panel = UIManager::GetModule<UIQuestInfo>(); panel && panel->IsShowed()) panel->Hide();
     GoOn();
 }
 
@@ -187,7 +187,7 @@ void QuestBranchController::CreateReadQuest(const Slot& slot)
 
 void QuestBranchController::ShowReadQuest()
 {
-    auto* const panel = UIManager::GetModule<UIQuestInfo>();
+    const Ref panel = UIManager::GetModule<UIQuestInfo>();
     if (!panel) return;
     _showData.progressCounts = _panelAction->GetProgressCount();
     panel->Show(_showData);

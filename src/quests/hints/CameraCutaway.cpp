@@ -68,7 +68,7 @@ void CameraCutaway::GiveBack()
     if (_shadows) ShowShadows(_usualShadowDistance);
     if (_camera && !IsTakenByOthers(&CameraCutaway::_camera)) {
         _camera->SetDisableSetTarget(false);
-        if (auto* const point = PlayerRoot::FindPart<PlayerCameraPoint>()) point->SetTarget();
+        if (const Ref point = PlayerRoot::FindPart<PlayerCameraPoint>()) point->SetTarget();
     }
     if (_camera && _input) CameraHandler::GetInstance().leftByLook.reset();
 }
@@ -131,7 +131,7 @@ void CameraCutaway::Follow(SceneObject* target, std::optional<float> flightTime)
 
 void CameraCutaway::FollowPlayer(std::optional<float> flightTime) const
 {
-    const auto* const point = PlayerRoot::FindPart<PlayerCameraPoint>();
+    const Ref point = PlayerRoot::FindPart<PlayerCameraPoint>();
     if (point && !IsTakenByOthers(&CameraCutaway::_camera)) Follow(point->GetPoint(), flightTime);
 }
 

@@ -21,7 +21,7 @@ static bool CanBeMinedFor(const ExtractableResource* node, const InventoryElemen
 
 static const ResourcesToolsRequirements* FindToolTableOfPlayer()
 {
-    const auto* const behaviours = PlayerRoot::FindPart<BehaviourContainer>();
+    const Ref behaviours = PlayerRoot::FindPart<BehaviourContainer>();
     const auto* const extraction = behaviours ? behaviours->GetBehaviour<ExtractionBehaviour>() : nullptr;
     return extraction ? extraction->resourcesToolsRequirements() : nullptr;
 }

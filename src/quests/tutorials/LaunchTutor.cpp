@@ -19,7 +19,7 @@ protected:
         const bool hasPlayed = SaveServicePrefs::GetInt(launchTutorSaveKey) != 0;
         SaveServicePrefs::SetInt(launchTutorSaveKey, 1);
 
-        auto* const panel = UIManager::GetModule<UIQuestInfo>();
+        const Ref panel = UIManager::GetModule<UIQuestInfo>();
         if (!hasPlayed || !panel) return;
         panel->OnShowTutorial.Add(this, &LaunchTutor::DisableTutor);
         AppInit::OnAppStarted.Add(this, &LaunchTutor::CheckInput);

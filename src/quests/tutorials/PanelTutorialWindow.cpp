@@ -24,7 +24,7 @@ void PanelTutorialWindow::ShowWindow(const PanelTutorialModel& model)
 /// Hides the window while a film hides the HUD.
 void PanelTutorialWindow::OnFrame()
 {
-    const auto* const hud = UIManager::GetModule<UIGame>();
+    const Ref hud = UIManager::GetModule<UIGame>();
     _view._mainRect->Owner().SetActive(!hud || hud->IsShowed());
 }
 

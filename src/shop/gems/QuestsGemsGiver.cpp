@@ -53,6 +53,6 @@ Routine QuestsGemsGiver::ShowGems(int count)
     constexpr float countUpTime = 0.5f;
     while (PlayerCameraPoint::IsCameraAway()) co_await NextFrame{};
     const auto showThem = [] { UIMoneys::UpdateAllMoneys(true, MoneyType::HardCurrency, countUpTime); };
-    auto* const animation = UIManager::GetModule<UIGemsGiveAnimation>();
+    const Ref animation = UIManager::GetModule<UIGemsGiveAnimation>();
     animation ? animation->PlayAnimation(count, showThem) : showThem();
 }

@@ -42,7 +42,7 @@ void UIGemsGiveAnimation::FlyGems(int count)
 {
     constexpr int mostIcons = 7;
     constexpr float secondsApart = 0.15f;
-    auto* const counters = UIManager::GetModule<UIMoneys>();
+    const Ref counters = UIManager::GetModule<UIMoneys>();
     if (!counters) return GiveGemsCallback();
     counters->FlyMoneys(*_gemIcon, std::min(count, mostIcons), MoneyType::HardCurrency, secondsApart, Vector2{0, -100},
                         [animation = Ref(this)] {

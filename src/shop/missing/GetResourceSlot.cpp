@@ -141,9 +141,9 @@ void GetResourceSlot::GetResources()
 void GetResourceSlot::SelectResource()
 {
     constexpr float listHides = 0.3f; // seconds
-    if (auto* const list = UIManager::GetModule<UIGetResourcesSlotsPopup>()) list->Hide();
+    if (const Ref list = UIManager::GetModule<UIGetResourcesSlotsPopup>()) list->Hide();
     OpenLater(*this, listHides, [this] {
-        auto* const window = UIManager::GetModule<UIGetResourcePopup>();
+        const Ref window = UIManager::GetModule<UIGetResourcePopup>();
         if (!window) return;
         window->Show(*_item, _amount - Shopper::Holds(*_item), [slot = Ref(this)] {
             if (slot) slot->OnSMH();

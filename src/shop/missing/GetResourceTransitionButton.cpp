@@ -88,7 +88,7 @@ void GetResourceTransitionButton::SetButtonState(bool show)
 
 void GetResourceTransitionButton::OnClick()
 {
-    if (auto* const list = UIManager::GetModule<UIGetResourcesSlotsPopup>())
+    if (const Ref list = UIManager::GetModule<UIGetResourcesSlotsPopup>())
         list->Show(_recipe, [holder = _iGetResourceTransitionButton] {
             if (holder) holder->OnSMH()();
         });

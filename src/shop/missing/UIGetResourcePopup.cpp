@@ -26,7 +26,7 @@ void UIGetResourcePopup::Hide()
     constexpr float listReturns = 0.3f; // seconds
     Close();
     OpenLater(*this, listReturns, [] {
-        auto* const list = UIManager::GetModule<UIGetResourcesSlotsPopup>();
+        const Ref list = UIManager::GetModule<UIGetResourcesSlotsPopup>();
         if (!list) return;
         list->UpdateSlots();
         list->ShowIfNeeded();

@@ -36,7 +36,7 @@ void IAPHandler::BuyGoldPack(const std::string& productId)
     GrantPack(*pack, &DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>());
     controller->RemovePurchasedPack(productId, *pack);
     User::GetData().SaveData();
-    if (auto* const shop = UI_IAP_Shop::Find()) shop->UpdateShopMoneys(1);
+    if (const Ref shop = UI_IAP_Shop::Find()) shop->UpdateShopMoneys(1);
 }
 
 void IAPHandler::BuyCraftPack(const std::string& productId)

@@ -58,7 +58,7 @@ void EquipRV::ClaimAdButton_OnClick()
 
 void EquipRV::ReceiveReward()
 {
-    auto* const gesture = PlayerRoot::FindPart<CharacterPickupAnimation>();
+    const Ref gesture = PlayerRoot::FindPart<CharacterPickupAnimation>();
     if (!_playPlayerPickupAnimation || !gesture || !gesture->CanPlay()) return Grant();
     _showPopupComponent->HideAndDisable();
     gesture->PlayAnimation(nullptr, [stand = Ref(this)] {
@@ -71,5 +71,5 @@ void EquipRV::ReceiveReward()
 void EquipRV::Grant()
 {
     _reward->Use();
-    _equipItem->AddSlot(*Shopper::Inventory(), PlayerRoot::FindPart<IDiNode>());
+    _equipItem->AddSlot(*Shopper::Inventory(), PlayerRoot::FindPart<IDiNode>().Get());
 }

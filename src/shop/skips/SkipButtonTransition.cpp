@@ -66,7 +66,7 @@ void SkipButtonTransition::SkipVIP() { _timer->SkipVIP(); }
 void SkipButtonTransition::ShowPopup()
 {
     using enum UISkipTimePopup::ProgressBarColor;
-    auto* const window = UIManager::GetModule<UISkipTimePopup>();
+    const Ref window = UIManager::GetModule<UISkipTimePopup>();
     if (!window) return;
     const auto* const panel = Owner().GetComponentInParent<UpgradePanel>();
     if (_resourceSlot)

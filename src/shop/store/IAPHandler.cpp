@@ -124,6 +124,6 @@ void IAPHandler::BuyVip()
     if (const Ref groups = DiNodeExternal::Get<VideoCountGroupService>()) groups->RestoreAllCounters();
     BuyGems(config.VipGemsCount, "buy_vip");
     BuyCoins(config.VipCoinsCount, "buy_vip");
-    if (auto* const shop = UI_IAP_Shop::Find()) shop->UpdateShopMoneys(1);
+    if (const Ref shop = UI_IAP_Shop::Find()) shop->UpdateShopMoneys(1);
     onBuyVip.RaiseGuarded();
 }

@@ -25,7 +25,7 @@ void VipCustomTimerService::Init()
     if (IsRunning()) PinVideoGroups(true);
     GiveBackLostTime();
     TickService::Instance().onUpdate.Add(this, &VipCustomTimerService::Update);
-    if (auto* const status = UIManager::GetModule<UIVipStatus>()) status->Init(*this);
+    if (const Ref status = UIManager::GetModule<UIVipStatus>()) status->Init(*this);
 }
 
 void VipCustomTimerService::GiveBackLostTime()
@@ -59,7 +59,7 @@ void VipCustomTimerService::Update()
 void VipCustomTimerService::UpdateState()
 {
     ReadTimestamp();
-    if (auto* const status = UIManager::GetModule<UIVipStatus>()) status->UpdateState(true);
+    if (const Ref status = UIManager::GetModule<UIVipStatus>()) status->UpdateState(true);
 }
 
 double VipCustomTimerService::SecondsLeft() const { return _end ? std::abs(*_end - Timestamps::GetTimestamp()) : 0; }

@@ -76,7 +76,7 @@ void IAPPopupsShowService::EnableStarterPackPopup()
 void IAPPopupsShowService::ForceShowStarterPackPopup(float delay)
 {
     constexpr float pause = 1; // seconds until it asks again
-    auto* const popup = UIManager::GetModule<UICraftPackPopup>();
+    const Ref popup = UIManager::GetModule<UICraftPackPopup>();
     if (!popup || popup->IsShowed() || !Shopper::IsServed()) return;
     if (delay <= 0 && PopupQueueElement::IsScreenFree()) return popup->Show();
     Tween::Call(*this, delay > 0 ? delay : pause, [this] { ForceShowStarterPackPopup(0); });

@@ -21,11 +21,11 @@ void OfferMood::MuffleWorld(bool isMuffled)
 
 void OfferMood::LiftCounters(bool areLifted)
 {
-    if (auto* const counters = UIManager::GetModule<UIMoneys>()) counters->SetOverlayHightlight(areLifted);
+    if (const Ref counters = UIManager::GetModule<UIMoneys>()) counters->SetOverlayHightlight(areLifted);
 }
 
 bool OfferMood::AreCountersLifted()
 {
-    const auto* const counters = UIManager::GetModule<UIMoneys>();
+    const Ref counters = UIManager::GetModule<UIMoneys>();
     return counters && counters->IsOverlayEnabled;
 }

@@ -15,11 +15,11 @@ DESCRIBE(UI_IAP_Shop)
     OPERATIONS(UpdateShopMoneys, SetScrollVerticalPosition, SetScrollPositionToGems);
 }
 
-UI_IAP_Shop* UI_IAP_Shop::Find() { return UIManager::GetModule<UI_IAP_Shop>(); }
+Ref<UI_IAP_Shop> UI_IAP_Shop::Find() { return UIManager::GetModule<UI_IAP_Shop>(); }
 
 void UI_IAP_Shop::ShowGems(const std::string& source)
 {
-    UI_IAP_Shop* const shop = Find();
+    const Ref shop = Find();
     if (!shop) return;
     shop->Show(source, false);
     shop->SetScrollPositionToGems();
@@ -40,7 +40,7 @@ void UI_IAP_Shop::Show(const std::string& source, bool resetPosition)
 
 void UI_IAP_Shop::Hide()
 {
-    if (auto* const effects = UIManager::GetModule<UIEffects>()) effects->HideAllFlyingSprites();
+    if (const Ref effects = UIManager::GetModule<UIEffects>()) effects->HideAllFlyingSprites();
     UIElement::Hide();
     OfferMood::MuffleWorld(false);
     if (std::exchange(_moneysOverlayEnabled, false)) OfferMood::LiftCounters(true);

@@ -8,7 +8,7 @@ class UIMoneys;
 class UI_IAP_Shop final : public UIElement {
 public:
     DESCRIBED(UI_IAP_Shop);
-    static UI_IAP_Shop* Find(); ///< none in a scene without it
+    static Ref<UI_IAP_Shop> Find(); ///< none in a scene without it
     /// Opens the scene's shop at its gems.
     static void ShowGems(const std::string& source);
 

@@ -70,7 +70,7 @@ private:
     void Unlock(bool isAnnounced) const
     {
         if (_type == CraftStationEnumType::Workshop) {
-            if (auto* const table = UIManager::GetModule<UICraftTable>())
+            if (const Ref table = UIManager::GetModule<UICraftTable>())
                 table->UnlockRecipe(_recipe.Get(), /*updateSlots*/ isAnnounced, /*showPopup*/ isAnnounced);
             return;
         }

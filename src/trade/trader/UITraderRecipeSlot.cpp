@@ -101,7 +101,7 @@ private:
         const Vector3 start = window.ToLocal(_addResourcePopupPoint->GetPosition());
         CraftViews::ShowGain(*_countIconPopup, window, {start.x, start.y}, Offer());
 
-        auto* const effects = UIManager::GetModule<UIEffects>();
+        const Ref effects = UIManager::GetModule<UIEffects>();
         const auto* const bag = DiNodeExternal::TryGet<UIResourceList>();
         if (effects && bag)
             effects->FlyObject(*_button, *bag->Pivot(), flightTime, Offer().Icon(), Offer().ProductCount());

@@ -23,7 +23,7 @@ public:
 private:
     static void SetShown(const EquipmentItem& item, bool isShown)
     {
-        if (auto* const row = UIManager::GetModule<UIDisplayEquipRoot>())
+        if (const Ref row = UIManager::GetModule<UIDisplayEquipRoot>())
             row->SetSlotState(item, isShown, /*instant*/ true, /*lockSlot*/ !isShown);
     }
 

@@ -75,8 +75,8 @@ void AsyncLoadScene::Cancel()
 
 void AsyncLoadScene::HideHud()
 {
-    if (auto* const game = UIManager::GetModule<UIGame>()) game->Hide();
-    if (auto* const moneys = UIManager::GetModule<UIMoneys>()) {
+    if (const Ref game = UIManager::GetModule<UIGame>()) game->Hide();
+    if (const Ref moneys = UIManager::GetModule<UIMoneys>()) {
         moneys->Hide();
         moneys->SetOverlayHightlight(false);
     }

@@ -6,7 +6,7 @@ bool LockMessage::Show(const Reason& reason, Vector3 position, float seconds, Sc
 {
     constexpr float scale = 0.01f;
     constexpr int fontSize = 32;
-    auto* const popups = UIManager::GetModule<PopupsController>();
+    const Ref popups = UIManager::GetModule<PopupsController>();
     if (!popups) return false;
     const auto popup = popups->RunPopup<TextIconPopup>("Require Level Popup 2", seconds, {scale, scale})
                            .SetPositionData(PopupSpace::WorldSpace, position, carrier)

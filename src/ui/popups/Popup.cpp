@@ -87,7 +87,7 @@ void Popup::PutIntoWorld(Vector3 position, SceneObject* parent)
 void Popup::PutOnScreen()
 {
     if (Canvas* own = GetComponent<Canvas>()) own->DestroyNow();
-    if (const auto* controller = UIManager::GetModule<PopupsController>()) Owner().SetParent(&controller->Owner());
+    if (const Ref controller = UIManager::GetModule<PopupsController>()) Owner().SetParent(&controller->Owner());
     Owner().SetLocalRotation({});
 }
 

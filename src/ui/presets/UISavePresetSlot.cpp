@@ -88,5 +88,5 @@ void UISavePresetSlot::CoverOldScene()
 {
     User::GetInput().Hold(Engine::Get().ActiveScene());
     TouchRouter::BeDeafWhile(Engine::Get().ActiveScene());
-    if (auto* transition = UIManager::GetModule<UITransition>()) transition->FadeIn();
+    if (const Ref transition = UIManager::GetModule<UITransition>()) transition->FadeIn();
 }

@@ -30,7 +30,7 @@ void UILevelEnd::GoOn()
     const auto open = [this] {
         if (_asyncSceneLoading) _asyncSceneLoading->Open();
     };
-    if (auto* transition = UIManager::GetModule<UITransition>())
+    if (const Ref transition = UIManager::GetModule<UITransition>())
         transition->FadeIn(0.25f, 1, false, open);
     else
         open();

@@ -20,7 +20,7 @@ Routine UIWindows::Watch(float seconds)
 {
     while (seconds > 0) {
         co_await NextFrame{};
-        const auto* const windows = UIManager::GetModule<UIWindows>();
+        const Ref windows = UIManager::GetModule<UIWindows>();
         if (!windows || windows->IsShowed()) seconds -= Time::RealDelta();
     }
 }

@@ -71,7 +71,7 @@ void UICraftStationPopup::HideAndUnload()
 void UICraftStationPopup::HideAndShowWitchDelay(float delay)
 {
     if (!_data || _disableShow) return;
-    auto* const radio = UIManager::GetModule<RadioWindow>();
+    const Ref radio = UIManager::GetModule<RadioWindow>();
     if (radio) radio->HideAndShowWitchDelay(delay);
 
     // The button is given back also when another window has taken the place of this one meanwhile.

@@ -21,7 +21,7 @@ void UICraftStationRecipePopup::Announce(const TypePopup& typePopup, Sprite* ico
 
 void UICraftStationRecipePopup::ShowPopup(const TypePopup& typePopup, Sprite* icon, float delay, bool waitInputToHide)
 {
-    const auto* const window = UIManager::GetModule<UICraftStationPopup>();
+    const Ref window = UIManager::GetModule<UICraftStationPopup>();
     const bool isWanted = typePopup.type != TypePopup::Type::CompleteCraft || IsNeedShowCompleteCraft();
     if (!isWanted || (window && window->IsShowed())) return Unload(/*hide*/ false);
 

@@ -11,7 +11,7 @@ DESCRIBE(ChestDrop) { FIELDS(_typeDrop, _range, _delayPerDrop, _outlineEnable, _
 
 void ChestDrop::Drop(CommonItem& item, int amount, float firstDelay)
 {
-    if (auto* const inventory = PlayerRoot::FindPart<CharacterInventory>(); inventory && !_item)
+    if (const Ref inventory = PlayerRoot::FindPart<CharacterInventory>(); inventory && !_item)
         inventory->onCountUnderWay.Add(this, &ChestDrop::CountOwed);
     _item = &item;
     _owed += amount;
