@@ -23,7 +23,7 @@ public:
         Sprite* GetSprite() const;
         Text* GetText() const { return _text.Get(); }
         Image* GetIcon() const { return _icon.Get(); } ///< money that he gets flies to this icon
-        const Ref<Group>& GetCanvas() const { return _canvas; }
+        Ref<Group> GetCanvas() const { return _canvas; }
         void Show();
         void Hide();
 

@@ -40,7 +40,7 @@ public:
         void SetRecipe(UpgradeRecipe* recipe); ///< to be called before the panel is bound
         /// Raises the panel by one level at once. Nothing is paid.
         void Upgrade();
-        const Ref<UpgradePanel>& Panel() const { return _panel; }
+        Ref<UpgradePanel> Panel() const { return _panel; }
         IUpgradePanelHolder& Holder() { return *this; }
         UPEnumType Type() const { return _type; }
         int CountLevels() const;

@@ -38,7 +38,7 @@ public:
     bool IsHasWater() const { return !IsEmpty(); }
     int PriceWater() const;      ///< caps for one drink
     bool HasRoomForCaps() const; ///< whether the caps for one drink still fit
-    const Ref<ResourcesCargo>& WaterCargo() const { return _waterCargo; }
+    Ref<ResourcesCargo> WaterCargo() const { return _waterCargo; }
     ResourcesCargo* CapCargo() const { return _capCargo.Get(); }
 
     // ---- Pumping

@@ -32,7 +32,7 @@ public:
     DESCRIBED(Shop);
     static constexpr int order = 1;
 
-    const Ref<ShopConfig>& GetShopConfig() const { return _shopConfig; }
+    Ref<ShopConfig> GetShopConfig() const { return _shopConfig; }
     bool IsCanBuy(int count) const;
     int GoodsCount() const;
     bool HasRoomForCaps() const;

@@ -30,7 +30,7 @@ public:
         DESCRIBED(SaveData);
     };
     const SaveData& GetSaveData() const { return _data; }
-    const Ref<SceneObject>& Console() const { return _console; }
+    Ref<SceneObject> Console() const { return _console; }
 
     // ---- What is seen: UIDebug.cpp
     /// Hides the whole interface, or brings back what is hidden. The key Q does the same.

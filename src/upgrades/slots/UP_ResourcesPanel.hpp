@@ -22,7 +22,7 @@ public:
 
     SceneObject* Content() const { return _content.Get(); }
     void SetContent(SceneObject* container) { _content = container; }
-    const Ref<UP_ResourceSlot>& Slot() const { return _slotTemplate; }
+    Ref<UP_ResourceSlot> Slot() const { return _slotTemplate; }
     void SetSlot(UP_ResourceSlot* slotTemplate);
     bool ShowHasItems() const { return _showHasItems; }
 
