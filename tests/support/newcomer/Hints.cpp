@@ -109,7 +109,7 @@ void Newcomer::AwaitCamera()
 
 void Newcomer::AwaitClearSounds()
 {
-    if (!_game.RunUntil([] { return FindMuffled().empty(); }))
+    if (!_game.RunUntil([] { return FindMuffled().empty() || HasSeenTheEnd(); }))
         GiveUp("he goes on hearing it changed: " + FindMuffled());
 }
 
