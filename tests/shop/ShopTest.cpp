@@ -490,4 +490,10 @@ TEST_F(Shop, AnIdlePlayerSeesAnAdButNotUnderAWindow)
     UI_IAP_Shop::Find()->Show();
     game.Run(130);
     EXPECT_EQ(CountReported("ad_interstitial_afk"), 1);
+    Press("Close");
+    for (const char* button : {"Menu", "Open Settings"}) {
+        Press(button);
+        game.Run(130);
+        EXPECT_EQ(CountReported("ad_interstitial_afk"), 1) << button;
+    }
 }
