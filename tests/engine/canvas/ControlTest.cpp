@@ -85,15 +85,16 @@ TEST_F(ControlTest, ASecondTapDoesNotPressWhatTheFirstHasPutUnderTheFinger)
     craft.onClick.Add(&window, [&] { window.Owner().SetActive(true); });
     buy.onClick.Add(&window, [&] { window.Owner().SetActive(false); });
     Time::SetScale(0); // also while the game is paused
-    const auto tapTwice = [&] {
-        TapAt({640, 360});
-        Frames(10);
-        TapAt({660, 370});
-        Frames(15);
+    const auto tap = [&](int times) {
+        while (times--) {
+            TapAt(times % 2 == 0 ? Vector2{640, 360} : Vector2{660, 370});
+            Frames(10);
+        }
+        Frames(5);
         return Said();
     };
-    EXPECT_EQ(tapTwice(), "craft ");
-    EXPECT_EQ(tapTwice(), "buy ");
+    for (const int times : {2, 3, 10})
+        for (const char* button : {"craft ", "buy "}) EXPECT_EQ(tap(times), button) << times;
 
     Tap(craft);
     Tap(more); // at another place he may be as quick as he likes

@@ -80,6 +80,7 @@ static SceneObject* FindClicked(Vector2 pixel)
 
 static float ToPixels(float units) { return units * std::min(Screen::Size().x, Screen::Size().y) / Canvas::shortSide; }
 
+void TouchRouter::CountSecondTap() { Engine::Get().Shared<TouchRouter>()._lastClick = {}; }
 void TouchRouter::BeDeafWhile(const Object& cause) { Engine::Get().Shared<TouchRouter>()._deafWhile = &cause; }
 
 Element* TouchRouter::FindTarget(Vector2 pixel)
@@ -138,7 +139,10 @@ bool TouchRouter::HasJustChangedAt(Vector2 pixel) const
 
 void TouchRouter::Begin(const Touch& touch)
 {
-    if (HasJustChangedAt(touch.position)) return;
+    if (HasJustChangedAt(touch.position)) {
+        _lastClick.time = Time::Real(); // who drums on it has not looked yet
+        return;
+    }
     Element* target = FindTarget(touch.position);
     onTouch.RaiseGuarded(target);
     Held held{.index = touch.index, .pressed = {}, .clicked = {}, .dragged = {}, .isDragging = false};

@@ -18,6 +18,10 @@ public:
     /// Whether an element that covers the whole screen, such as the backdrop of a window, keeps all touches from the
     /// world.
     static bool IsWorldCovered();
+    // He may tap twice by mistake, so a tap right after a click counts only if it meets the same object. The handler of
+    // that click may say otherwise:
+    /// Whatever it meets, as he takes one thing after the other, and the next has moved up.
+    static void CountSecondTap();
     /// Until `cause` has ended, no element gets any touches.
     static void BeDeafWhile(const Object& cause);
 
