@@ -1,4 +1,5 @@
 #include "engine/canvas/Text.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
 #include "engine/object/SceneEvent.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -29,6 +30,7 @@ public:
         wallet.AddMoneys(coins, MoneyType::SoftCurrency, false, countTime, place);
         wallet.RemoveMoneys(Price(), MoneyType::HardCurrency, false, countTime, place);
         wallet.SaveData();
+        TouchRouter::IgnoreSecondTap();
         OnSuccesfullPurchase();
     }
 

@@ -103,6 +103,19 @@ TEST_F(ControlTest, ASecondTapDoesNotPressWhatTheFirstHasPutUnderTheFinger)
     EXPECT_EQ(count.GetText().size(), 10u);
 }
 
+TEST_F(ControlTest, ASecondTapDoesNotSwitchBack)
+{
+    Toggle& music = Make(root, {0, 40}, {100, 70}).Owner().AddComponent<Toggle>();
+    Toggle& sound = Make(root, {0, -40}, {100, 70}).Owner().AddComponent<Toggle>();
+    for (const bool isOn : {true, false}) {
+        Tap(music, 4);
+        EXPECT_EQ(music.IsOn(), isOn);
+        Tap(sound);
+        EXPECT_EQ(sound.IsOn(), isOn) << "the one beside it answers at once";
+        Frames(15);
+    }
+}
+
 TEST_F(ControlTest, AtMostOneToggleOfAGroupIsOn)
 {
     ToggleGroup& group = root.Owner().AddComponent<ToggleGroup>();
@@ -121,6 +134,7 @@ TEST_F(ControlTest, AtMostOneToggleOfAGroupIsOn)
     EXPECT_EQ(Said(), "");
     tabs[0]->SetGroup(nullptr);
     Tap(*tabs[0]);
+    Frames(15);
     Tap(*tabs[0]);
     EXPECT_EQ(Said(), "0+ 0- ");
     EXPECT_TRUE(tabs[2]->IsOn());

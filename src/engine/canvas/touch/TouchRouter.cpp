@@ -80,6 +80,7 @@ static SceneObject* FindClicked(Vector2 pixel)
 
 static float ToPixels(float units) { return units * std::min(Screen::Size().x, Screen::Size().y) / Canvas::shortSide; }
 
+void TouchRouter::IgnoreSecondTap() { Engine::Get().Shared<TouchRouter>()._lastClick.countsOnce = true; }
 void TouchRouter::CountSecondTap() { Engine::Get().Shared<TouchRouter>()._lastClick = {}; }
 void TouchRouter::BeDeafWhile(const Object& cause) { Engine::Get().Shared<TouchRouter>()._deafWhile = &cause; }
 
@@ -127,14 +128,14 @@ void TouchRouter::Route()
     }
 }
 
-/// Whether the last tap has just replaced what lay there.
+/// Whether the last tap has just changed what one there would do.
 bool TouchRouter::HasJustChangedAt(Vector2 pixel) const
 {
     constexpr double quickestAnswer = 0.3; // seconds; nobody means what he sees for a shorter time
     if (Time::Real() >= _lastClick.time + quickestAnswer) return false;
     if (Distance(pixel, _lastClick.place) > ToPixels(Control::leastTouchSize)) return false;
     const bool isStillThere = _lastClick.object && _lastClick.object == FindClicked(_lastClick.place);
-    return !isStillThere;
+    return !isStillThere || (_lastClick.countsOnce && _lastClick.object == FindClicked(pixel));
 }
 
 void TouchRouter::Begin(const Touch& touch)

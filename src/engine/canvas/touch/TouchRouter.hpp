@@ -20,6 +20,8 @@ public:
     static bool IsWorldCovered();
     // He may tap twice by mistake, so a tap right after a click counts only if it meets the same object. The handler of
     // that click may say otherwise:
+    /// Not even then, as it would switch back or buy once more.
+    static void IgnoreSecondTap();
     /// Whatever it meets, as he takes one thing after the other, and the next has moved up.
     static void CountSecondTap();
     /// Until `cause` has ended, no element gets any touches.
@@ -36,6 +38,7 @@ private:
         Ref<SceneObject> object;
         Vector2 place;           ///< pixels
         double time = -INFINITY; ///< real
+        bool countsOnce = false;
     };
 
     void Route();
