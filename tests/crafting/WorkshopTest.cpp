@@ -1,6 +1,7 @@
 #include "crafting/Crafter.hpp"
 #include "crafting/radio/RadioWindow.hpp"
 #include "crafting/radio/UICraftTableButton.hpp"
+#include "crafting/workshop/CraftTable.hpp"
 #include "crafting/workshop/CraftTableTutorialService.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
@@ -80,6 +81,28 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
     EXPECT_EQ(Carried("Plank"), 1);
     EXPECT_EQ(Table().CountEmptyCraft(), 1);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorkshopTest, WhoTapsInHasteFindsItOpenAndTakesAllThatIsReady)
+{
+    game.Start(Files::Read("tests/migrations/valley-0.2.json"));
+    PlayerRoot::Find()->SetPosition(Scenes::FindComponent<CraftTable>()->Owner().FindChild("Zone")->GetPosition());
+    game.Run(2);
+    for (const int taps : {3, 10}) {
+        Tap("CRAFT", taps);
+        game.Run(1);
+        EXPECT_TRUE(Table().IsShow()) << taps;
+        Press("Close");
+    }
+
+    Give("Wood", 6);
+    Order(Plank(), 3);
+    game.Run(30);
+    const int planks = Carried("Plank");
+    Tap("CRAFT");
+    game.Run(1);
+    Tap("Take", 3);
+    EXPECT_EQ(Carried("Plank"), planks + 3);
 }
 
 TEST_F(WorkshopTest, TimeAwayIsSpentOnceInTheOrderOfTheCrafts)

@@ -24,16 +24,18 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
     EXPECT_EQ(CountReported(R"(["hard_currency","outcome")"), 0) << "he has spent no gems";
 }
 
-/// In the other language, on a screen of the other shape, with a hand that taps twice. What has no key there stays
-/// English.
-TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpright)
+/// Twice with the phone held upright, three times on a wide screen, where other things lie under his finger.
+class WholeGameWithTooManyTaps : public Chapter, public testing::WithParamInterface<int> {};
+
+/// What has no key in that language stays English.
+TEST_P(WholeGameWithTooManyTaps, ANewcomerPlaysTheFirstChapterInRussianOnASlowPhone)
 {
     const std::string inEnglish = TaskOf("Green Valley");
     SDL_setenv("LANG", "ru_RU", 1);
     game.Start();
     ASSERT_NE(TaskOf("Green Valley"), inEnglish);
     game.frameLength = 0.05;
-    Screen::Set({720, 1280});
+    if (GetParam() == 2) Screen::Set({720, 1280});
     std::set<std::string> english;
     game.engine->onFrameEnd.Add(game.engine.get(), [&english, frame = 0]() mutable {
         static const std::regex mark("<[^>]*>"), onlyEnglish("[\\n -~]*[A-Za-z]{2}[\\n -~]*");
@@ -42,7 +44,7 @@ TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpri
         for (const std::string& text : ShownTexts())
             if (std::regex_match(std::regex_replace(text, mark, ""), onlyEnglish)) english.insert(text);
     });
-    Newcomer clumsy{game, Newcomer::Temper::Clumsy};
+    Newcomer clumsy{game, Newcomer::Temper::Dutiful, /*taps*/ GetParam()};
     std::string task;
     do {
         task = clumsy.PlayTask();
@@ -51,6 +53,8 @@ TEST_F(WholeGame, ANewcomerPlaysTheFirstChapterInRussianWithHisSlowPhoneHeldUpri
     EXPECT_EQ(english, std::set<std::string>{});
     EXPECT_EQ(game.CountProblems(), 0);
 }
+
+INSTANTIATE_TEST_SUITE_P(Hasty, WholeGameWithTooManyTaps, testing::Values(2, 3));
 
 /// Saves that earlier versions have written. They are never written anew.
 TEST_F(WholeGame, OldSavesLoadAndPlayOn)

@@ -242,6 +242,34 @@ TEST_F(Shop, GemsBuyWhatIsMissingAndALateVideoStillPays)
     EXPECT_EQ(std::pair(Carried("Plank"), Gems()), std::pair(50, 0)) << "payment and goods were saved together";
 }
 
+TEST_F(Shop, WhoTapsAPriceThricePaysOnceAndThenSeesWhatIsOfferedNow)
+{
+    const auto tapThrice = [this](std::string_view button) {
+        Tap(button, 3);
+        game.Run(1);
+        return std::tuple(Gems(), Carried("Plank"), Caps());
+    };
+    GiveGems(30);
+    InventoryCollection price;
+    price.Add(Item("Plank"), 5);
+    auto& window = *UIManager::GetModule<UIGetResourcesSlotsPopup>();
+    window.Show(price, {});
+    game.Run(0.4);
+    EXPECT_EQ(tapThrice("For Gems"), std::tuple(28, 5, 0));
+    EXPECT_EQ(tapThrice("For Gems"), std::tuple(18, 25, 0));
+    EXPECT_EQ(tapThrice("For Video"), std::tuple(18, 45, 0));
+    EXPECT_TRUE(Reads("REMAINING: 4"));
+    window.Hide();
+
+    UI_IAP_Shop::Find()->Show();
+    UI_IAP_Shop::Find()->SetScrollVerticalPosition(0);
+    game.Run(0.4);
+    EXPECT_EQ(tapThrice("5"), std::tuple(13, 45, 100));
+    Press("Close");
+    EXPECT_EQ(ShownTexts(Shown<Element>("Moneys")->Owner()), (std::vector<std::string>{"100", "13"}))
+        << "in the corner";
+}
+
 TEST_F(Shop, AHouseOffersWhatHeLacksOfItsPrice)
 {
     GivePriceOf(Open("Dorm A"));
@@ -490,4 +518,10 @@ TEST_F(Shop, AnIdlePlayerSeesAnAdButNotUnderAWindow)
     UI_IAP_Shop::Find()->Show();
     game.Run(130);
     EXPECT_EQ(CountReported("ad_interstitial_afk"), 1);
+    Press("Close");
+    for (const char* button : {"Menu", "Open Settings"}) {
+        Press(button);
+        game.Run(130);
+        EXPECT_EQ(CountReported("ad_interstitial_afk"), 1) << button;
+    }
 }

@@ -27,9 +27,11 @@ public:
     enum class Temper {
         Dutiful, ///< does one task after the other
         Wayward, ///< before each task he does whatever else there is, and he skips his waits for videos
-        Clumsy,  ///< dutiful, but each of his taps comes twice
     };
-    explicit Newcomer(Game& game, Temper temper = Temper::Dutiful) : _game(game), _temper(temper) {}
+    /// `taps`: how often he taps where once would do.
+    explicit Newcomer(Game& game, Temper temper = Temper::Dutiful, int taps = 1)
+        : _game(game), _temper(temper), _taps(taps)
+    {}
 
     /// What the quest panel says, once it is there; empty when it stays away.
     std::string ReadTask();
@@ -91,7 +93,7 @@ private:
     void CloseWindows();     ///< he is not here to buy
     void AwaitCamera();      ///< until it has shown him what it wanted to
     void AwaitClearSounds(); ///< what a window or a look has muffled comes back
-    void Tap(const Component& control);
+    void Tap(const Component& control) const { ::Tap(control, _taps); }
     void Press(const std::string& button, double patience = 2);
     /// The place that it has shown. He taps again when a film has cut it short.
     Vector3 WatchCameraAfterTap(const Component& control);
@@ -123,6 +125,7 @@ private:
 
     Game& _game;
     const Temper _temper;
+    const int _taps;
     Ref<Object> _sought; ///< of a price: what he has last asked the way to
     double _lastLook = 0;
     bool _isReading = false;

@@ -63,7 +63,7 @@ static const UIOffer* FindOfferOver(const Component& component)
     return component.Owner().GetComponentInParent<UIOffer>() == offer ? nullptr : offer;
 }
 
-void Tap(const Component& component)
+void Tap(const Component& component, int times)
 {
     if (const std::string flaws = FindFlaws(); !flaws.empty()) throw std::runtime_error(flaws);
     const Ref<const Component> aim = &component;
@@ -73,10 +73,16 @@ void Tap(const Component& component)
         RunFrames(untilItIsGone);
         if (!aim) return;
     }
-    TapAt(Reach(component));
+    const Vector2 finger = Reach(component);
+    TapAt(finger);
+    while (--times > 0) {
+        constexpr int untilNextTap = 8;
+        RunFrames(untilNextTap);
+        TapAt(finger);
+    }
 }
 
-void Tap(std::string_view button) { Tap(ShownButton(button)); }
+void Tap(std::string_view button, int times) { Tap(ShownButton(button), times); }
 
 void TapAt(Vector2 pixel)
 {

@@ -36,8 +36,9 @@ Vector2 PixelOf(const Component& component);
 // what `FindFlaws` tells.
 /// A finger touches the middle and is gone after two frames. An offer of the server, which may open at any moment
 /// after a start, is closed first if it lies there.
-void Tap(const Component& component);
-void Tap(std::string_view button); ///< named as in `ShownButton`
-void TapAt(Vector2 pixel);         ///< whatever is there, without a look around
+/// `times`: by mistake, or in haste. The next taps come 0.2 s apart at the same place, whatever is there by then.
+void Tap(const Component& component, int times = 1);
+void Tap(std::string_view button, int times = 1); ///< named as in `ShownButton`
+void TapAt(Vector2 pixel);                        ///< whatever is there, without a look around
 /// The finger takes some frames for its way, in pixels, and rests before it is lifted.
 void Drag(const Component& component, Vector2 way);

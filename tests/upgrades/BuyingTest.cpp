@@ -270,6 +270,20 @@ TEST_F(Buying, ALevelIsPaidOnceAndOnlyWhenNothingBlocksIt)
     EXPECT_EQ(Tool("Pickaxe")->TierLevel(), 0) << "a level-up that was given up stays so";
 }
 
+TEST_F(Buying, ATapTooManyBuysNoFurtherLevel)
+{
+    UpgradePanel& panel = PanelOf(AddModule()); // its first level needs no time
+    for (int level = 0; level < 2; ++level) GivePriceOf(*panel.GetRecipe(), level);
+    StandAt(panel.Owner());
+    const Vector2 finger = PixelOf(ShownButton("Buy")); // `Tap` would complain that this place has no picture
+    for (int tap = 0; tap < 10; ++tap) {
+        TapAt(finger);
+        game.Run(0.1);
+    }
+    EXPECT_EQ(panel.CurrentLevel(), 1);
+    EXPECT_FALSE(panel.IsProcessUpdate());
+}
+
 TEST_F(Buying, ACardThatCanOnlyRefuseLeavesTheMomentToTheNewLevel)
 {
     SkipTo("Wake The Tree");

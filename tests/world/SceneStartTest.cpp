@@ -99,7 +99,7 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
     for (const char* row : {"Panel/Music/Switch", "Panel/Vibration/Switch"}) {
         Toggle& toggle = *UIManager::GetModule<UISettings>()->Owner().FindChild(row)->GetComponent<Toggle>();
         EXPECT_TRUE(toggle.IsOn());
-        Tap(toggle);
+        Tap(toggle, 2);
         EXPECT_FALSE(toggle.IsOn());
     }
     EXPECT_EQ(loudness("music volume"), -80);

@@ -3,6 +3,7 @@
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/Text.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "shop/Shopper.hpp"
@@ -38,6 +39,7 @@ void GemsButtonController::Consume()
     const int price = _neededGems; // kept, since giving the goods may set the next price
     if (Shopper::Gems() < price) return UI_IAP_Shop::ShowGems("gems_button");
 
+    TouchRouter::IgnoreSecondTap();
     UseTrackRewardOffer();
     User::GetData().RemoveMoneys(price, MoneyType::HardCurrency, false, 0.0f, _adPlacement);
     OnConsume(price);

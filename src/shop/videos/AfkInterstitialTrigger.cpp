@@ -5,6 +5,7 @@
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/services/EventBus.hpp"
+#include "kernel/services/PopupQueueElement.hpp"
 #include "sdk/MoravixSdk.hpp"
 
 DESCRIBE(AfkInterstitialTrigger) { OPERATIONS(ResetTimer, SetDebugTimer); }
@@ -25,7 +26,8 @@ void AfkInterstitialTrigger::OnDisabled()
 void AfkInterstitialTrigger::OnFrame()
 {
     if (_timeToTriggerAdInSec < 1 || _openedPopups > 0 || _isInterstitialTriggered) return;
-    if (!Input::Touches().empty()) return ResetTimer(); // keys that walk are a touch, too
+    const bool isTouched = !Input::Touches().empty(); // also by keys that walk
+    if (isTouched || !PopupQueueElement::IsScreenFree()) return ResetTimer();
     _timer += Time::Delta();
     if (_timer < float(_timeToTriggerAdInSec)) return;
 

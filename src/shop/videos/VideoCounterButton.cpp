@@ -2,6 +2,7 @@
 #include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Button.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
 #include "shop/ShopTexts.hpp"
 #include "shop/store/IAPHandler.hpp"
 #include "shop/videos/VideoGroupConfig.hpp"
@@ -48,6 +49,12 @@ void VideoCounterButton::ShowWithoutCounter()
 {
     SetActiveState(true, false);
     _counterPanel->SetActive(false);
+}
+
+void VideoCounterButton::ShowBusy()
+{
+    TouchRouter::IgnoreSecondTap(); // it would cost him another of his few uses
+    SetActiveState(false, false);
 }
 
 void VideoCounterButton::SetActiveState(bool state, bool showsTime)

@@ -27,7 +27,7 @@ protected:
     void ShowUses(bool isUsable);
     void ShowWithoutCounter();
     /// Disables the button while the video runs.
-    void ShowBusy() { SetActiveState(false, false); }
+    void ShowBusy();
     void ShowTimeLeft() const; ///< call this in each frame
 
     Ref<ButtonAccessController> _accessController;

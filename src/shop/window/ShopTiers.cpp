@@ -1,4 +1,5 @@
 #include "engine/canvas/Text.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
 #include "engine/object/SceneEvent.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -24,11 +25,12 @@ public:
         const int coins =
             _purchaseConfig->ShopCoinsCountCalculator.GetPricesWithLevel(VillageManager::GetTreeLevel()).at(_coinTier);
         const std::string place = "shop_coin_tier_" + std::to_string(_coinTier);
+        constexpr float countTime = 1;
         UserData& wallet = User::GetData();
-        wallet.AddMoneys(coins, MoneyType::SoftCurrency, false, {}, place);
-        wallet.RemoveMoneys(Price(), MoneyType::HardCurrency, false, {}, place);
-        UIMoneys::UpdateAllMoneys(true, MoneyType::HardCurrency);
+        wallet.AddMoneys(coins, MoneyType::SoftCurrency, false, countTime, place);
+        wallet.RemoveMoneys(Price(), MoneyType::HardCurrency, false, countTime, place);
         wallet.SaveData();
+        TouchRouter::IgnoreSecondTap();
         OnSuccesfullPurchase();
     }
 

@@ -3,6 +3,7 @@
 #include "config/ads/AdvertisingTags.hpp"
 #include "engine/Engine.hpp"
 #include "engine/canvas/controls/Button.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
 #include "engine/object/Routines.hpp"
 #include "items/inventory/IPaymentPlace.hpp"
 #include "save/user/User.hpp"
@@ -24,6 +25,7 @@ void UpgradePanel::Sale::Buy()
             return;
         }
     }
+    TouchRouter::IgnoreSecondTap(); // a level that needs no time is followed by the next one at once
     _panel.onBuyClick();
     Begin(false);
 }

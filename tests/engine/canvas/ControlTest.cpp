@@ -85,21 +85,35 @@ TEST_F(ControlTest, ASecondTapDoesNotPressWhatTheFirstHasPutUnderTheFinger)
     craft.onClick.Add(&window, [&] { window.Owner().SetActive(true); });
     buy.onClick.Add(&window, [&] { window.Owner().SetActive(false); });
     Time::SetScale(0); // also while the game is paused
-    const auto tapTwice = [&] {
-        TapAt({640, 360});
-        Frames(10);
-        TapAt({660, 370});
-        Frames(15);
+    const auto tap = [&](int times) {
+        while (times--) {
+            TapAt(times % 2 == 0 ? Vector2{640, 360} : Vector2{660, 370});
+            Frames(10);
+        }
+        Frames(5);
         return Said();
     };
-    EXPECT_EQ(tapTwice(), "craft ");
-    EXPECT_EQ(tapTwice(), "buy ");
+    for (const int times : {2, 3, 10})
+        for (const char* button : {"craft ", "buy "}) EXPECT_EQ(tap(times), button) << times;
 
     Tap(craft);
     Tap(more); // at another place he may be as quick as he likes
     EXPECT_EQ(Said(), "craft more ");
     for (int i = 0; i < 9; ++i) Tap(more);
     EXPECT_EQ(count.GetText().size(), 10u);
+}
+
+TEST_F(ControlTest, ASecondTapDoesNotSwitchBack)
+{
+    Toggle& music = Make(root, {0, 40}, {100, 70}).Owner().AddComponent<Toggle>();
+    Toggle& sound = Make(root, {0, -40}, {100, 70}).Owner().AddComponent<Toggle>();
+    for (const bool isOn : {true, false}) {
+        Tap(music, 4);
+        EXPECT_EQ(music.IsOn(), isOn);
+        Tap(sound);
+        EXPECT_EQ(sound.IsOn(), isOn) << "the one beside it answers at once";
+        Frames(15);
+    }
 }
 
 TEST_F(ControlTest, AtMostOneToggleOfAGroupIsOn)
@@ -120,6 +134,7 @@ TEST_F(ControlTest, AtMostOneToggleOfAGroupIsOn)
     EXPECT_EQ(Said(), "");
     tabs[0]->SetGroup(nullptr);
     Tap(*tabs[0]);
+    Frames(15);
     Tap(*tabs[0]);
     EXPECT_EQ(Said(), "0+ 0- ");
     EXPECT_TRUE(tabs[2]->IsOn());

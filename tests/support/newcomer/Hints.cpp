@@ -82,16 +82,6 @@ void Newcomer::CloseWindows()
     }
 }
 
-void Newcomer::Tap(const Component& control)
-{
-    constexpr double untilSecondTap = 0.1;
-    const Vector2 place = PixelOf(control);
-    ::Tap(control);
-    if (_temper != Temper::Clumsy) return;
-    _game.Run(untilSecondTap);
-    TapAt(place);
-}
-
 void Newcomer::Press(const std::string& button, double patience)
 {
     if (!_game.RunUntil([&] { return Shown<Button>(button); }, patience)) GiveUp("no button " + button);
@@ -109,7 +99,7 @@ void Newcomer::AwaitCamera()
 
 void Newcomer::AwaitClearSounds()
 {
-    if (!_game.RunUntil([] { return FindMuffled().empty(); }))
+    if (!_game.RunUntil([] { return FindMuffled().empty() || HasSeenTheEnd(); }))
         GiveUp("he goes on hearing it changed: " + FindMuffled());
 }
 

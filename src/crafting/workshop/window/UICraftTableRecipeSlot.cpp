@@ -7,6 +7,7 @@
 #include "crafting/workshop/window/UIPopupUnlockRecipe.hpp"
 #include "engine/canvas/Group.hpp"
 #include "engine/canvas/Image.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "ui/popups/CountIconPopup.hpp"
@@ -128,6 +129,7 @@ void UICraftTableRecipeSlot::OnTimerDone()
 void UICraftTableRecipeSlot::OnGetClick()
 {
     if (_currentState != State::Complete) return;
+    const int place = Owner().GetSiblingIndex();
     const Craft craft(*Recipe());
     CraftAnalytics::TrackGet("workshop", Recipe()->name, std::exchange(secondsSkipped, 0),
                              std::exchange(gemsConsumedForSkip, 0));
@@ -142,6 +144,7 @@ void UICraftTableRecipeSlot::OnGetClick()
     User::GetData().SaveData();
     _uiCraftTable->UpdateSlots();
     onAnyUpdate();
+    if (_uiCraftTable->RecipeSlots().at(place)->CurrentState() == State::Complete) TouchRouter::CountSecondTap();
 }
 
 // ---- For the window

@@ -1,4 +1,5 @@
 #include "engine/canvas/controls/Toggle.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
 #include <algorithm>
 
 DESCRIBE(Toggle)
@@ -39,7 +40,9 @@ void Toggle::SetOn(bool value)
 void Toggle::Use()
 {
     const bool mustStayOn = _isOn && _group && !_group->AllowsNone();
-    if (!mustStayOn) SetOn(!_isOn);
+    if (mustStayOn) return;
+    TouchRouter::IgnoreSecondTap();
+    SetOn(!_isOn);
 }
 
 void ToggleGroup::Add(Toggle& toggle)

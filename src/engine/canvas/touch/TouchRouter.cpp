@@ -80,6 +80,8 @@ static SceneObject* FindClicked(Vector2 pixel)
 
 static float ToPixels(float units) { return units * std::min(Screen::Size().x, Screen::Size().y) / Canvas::shortSide; }
 
+void TouchRouter::IgnoreSecondTap() { Engine::Get().Shared<TouchRouter>()._lastClick.countsOnce = true; }
+void TouchRouter::CountSecondTap() { Engine::Get().Shared<TouchRouter>()._lastClick = {}; }
 void TouchRouter::BeDeafWhile(const Object& cause) { Engine::Get().Shared<TouchRouter>()._deafWhile = &cause; }
 
 Element* TouchRouter::FindTarget(Vector2 pixel)
@@ -126,19 +128,22 @@ void TouchRouter::Route()
     }
 }
 
-/// Whether the last tap has just replaced what lay there.
+/// Whether the last tap has just changed what one there would do.
 bool TouchRouter::HasJustChangedAt(Vector2 pixel) const
 {
     constexpr double quickestAnswer = 0.3; // seconds; nobody means what he sees for a shorter time
     if (Time::Real() >= _lastClick.time + quickestAnswer) return false;
     if (Distance(pixel, _lastClick.place) > ToPixels(Control::leastTouchSize)) return false;
     const bool isStillThere = _lastClick.object && _lastClick.object == FindClicked(_lastClick.place);
-    return !isStillThere;
+    return !isStillThere || (_lastClick.countsOnce && _lastClick.object == FindClicked(pixel));
 }
 
 void TouchRouter::Begin(const Touch& touch)
 {
-    if (HasJustChangedAt(touch.position)) return;
+    if (HasJustChangedAt(touch.position)) {
+        _lastClick.time = Time::Real(); // who drums on it has not looked yet
+        return;
+    }
     Element* target = FindTarget(touch.position);
     onTouch.RaiseGuarded(target);
     Held held{.index = touch.index, .pressed = {}, .clicked = {}, .dragged = {}, .isDragging = false};

@@ -18,6 +18,12 @@ public:
     /// Whether an element that covers the whole screen, such as the backdrop of a window, keeps all touches from the
     /// world.
     static bool IsWorldCovered();
+    // He may tap twice by mistake, so a tap right after a click counts only if it meets the same object. The handler of
+    // that click may say otherwise:
+    /// Not even then, as it would switch back or buy once more.
+    static void IgnoreSecondTap();
+    /// Whatever it meets, as he takes one thing after the other, and the next has moved up.
+    static void CountSecondTap();
     /// Until `cause` has ended, no element gets any touches.
     static void BeDeafWhile(const Object& cause);
 
@@ -32,6 +38,7 @@ private:
         Ref<SceneObject> object;
         Vector2 place;           ///< pixels
         double time = -INFINITY; ///< real
+        bool countsOnce = false;
     };
 
     void Route();
