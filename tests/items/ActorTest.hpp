@@ -38,7 +38,7 @@ struct ActorTest : testing::Test, TestContent {
         Scenes::Start("Home");
         log.Take();
         actor = Scenes::FindComponent<GameplayAttributes>();
-        damage = actor->Find(Attribute::ExtractionDamage);
+        damage = actor->Find(Attribute::ExtractionDamage).Get();
     }
     static const CharacterSkill& Skill(int number)
     {

@@ -59,7 +59,7 @@ struct EquipmentTest : SavedGame {
         worn = player.GetComponent<CharacterEquipment>();
         bag = &player.GetComponent<CharacterInventory>()->Collection();
         hand = player.FindChild("Hand");
-        damage = player.GetComponent<GameplayAttributes>()->Find(Attribute::ExtractionDamage);
+        damage = player.GetComponent<GameplayAttributes>()->Find(Attribute::ExtractionDamage).Get();
         heard.clear();
         worn->OnEquipmentAdded.Add(worn, [this](const auto& slot, bool hasReplaced) {
             heard += "+" + Name(*slot) + (hasReplaced ? "(replaced) " : " ");

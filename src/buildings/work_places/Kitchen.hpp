@@ -40,7 +40,7 @@ public:
 
     // ---- The cook
     SceneObject* CookSlot() const { return _cookSlot.Get(); }
-    ResourcesFactory* CornFactory() const { return _cornFactory.Get(); }
+    Ref<ResourcesFactory> CornFactory() const { return _cornFactory; }
     bool IsNpsOnWork() const { return _seller && _sellerIsNpc; }
     /// True: a villager has cooked here, so the kitchen also works while the game is closed.
     bool ChefActive() const { return _chefActive; }

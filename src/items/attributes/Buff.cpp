@@ -32,7 +32,7 @@ void Buff::EvaluateWithMagnitudeValue(const AttributeVars& vars, float magnitude
 
 BuffVariable* Buff::FindTarget(GameplayAttributes& attrs) const
 {
-    return _sourceTags.empty() ? attrs.Find(_attribute) : nullptr;
+    return _sourceTags.empty() ? attrs.Find(_attribute).Get() : nullptr;
 }
 
 void Buff::Change(BuffVariable& var, float amount) const

@@ -36,7 +36,7 @@ void GameplayAttributes::Registrate(Attribute attribute, std::shared_ptr<BuffVar
     _vars.push_back({attribute, std::move(variable)});
 }
 
-BuffVariable* GameplayAttributes::Find(Attribute attribute)
+Ref<BuffVariable> GameplayAttributes::Find(Attribute attribute)
 {
     if (attribute == Attribute::None) return nullptr;
     if (!std::exchange(_isInit, true)) // somebody may ask before this component has woken

@@ -27,7 +27,7 @@ public:
     // ---- Attributes
     void Registrate(Attribute attribute, std::shared_ptr<BuffVariable> variable);
     /// None, with an error in the log, when the actor has no such attribute.
-    BuffVariable* Find(Attribute attribute);
+    Ref<BuffVariable> Find(Attribute attribute);
     /// While the attributes are locked, they keep their values; `RecalculateDirtyVars` then applies all changes at
     /// once.
     void SetLockRecalculate(bool isLocked);

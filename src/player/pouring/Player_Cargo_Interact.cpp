@@ -57,7 +57,7 @@ void Player_Cargo_Interact::Pour(ResourcesCargo& cargo, int count)
 {
     constexpr float flightTime = 0.5f; // seconds
     if (count <= 0 || !cargo.IsPlayerCanAddResources()) return;
-    CommonItem* const resource = cargo.CargoResourceType();
+    CommonItem* const resource = cargo.CargoResourceType().Get();
     for (const int chunk : cargo.GetListCountFromAmount(count)) {
         if (!cargo.AddResourceAndTween(*resource, Owner().GetPosition() + Vector3::up, flightTime, chunk)) continue;
         _inventory->Collection().Remove(resource, chunk, cargo.GetSource());

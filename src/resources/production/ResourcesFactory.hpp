@@ -63,8 +63,8 @@ public:
     const CargoSettings& OutputSettings() const { return _output; }
     CommonItem* InputType() const { return _input.resource.Get(); }
     CommonItem* ResourceToCraft() const { return _output.resource.Get(); }
-    ResourcesCargo* ResourcesCargoInput() const { return _input.cargo.Get(); }
-    ResourcesCargo* ResourcesCargoOutput() const { return _output.cargo.Get(); }
+    Ref<ResourcesCargo> ResourcesCargoInput() const { return _input.cargo; }
+    Ref<ResourcesCargo> ResourcesCargoOutput() const { return _output.cargo; }
     Sprite* GetInputResourceSprite() const;
     int GetInputCapacity() const;
     int GetInputOccupiedSlotsCount() const;

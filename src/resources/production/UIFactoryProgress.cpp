@@ -41,11 +41,11 @@ protected:
         _factory->onCraftCompleted.Add(this, [this] { SetCrafting(false); });
         _factory->onResourceCrafted.Add(this, &UIFactoryProgress::UpdateText);
         _factory->onFactoryUpgrade.Add(this, &UIFactoryProgress::UpdateText);
-        if (ResourcesCargo* const input = _factory->ResourcesCargoInput())
+        if (const Ref input = _factory->ResourcesCargoInput())
             input->onResourceAdded.Add(this, &UIFactoryProgress::UpdateText);
 
         if (_resourceInputIcon) _resourceInputIcon->SetSprite(_factory->GetInputResourceSprite());
-        if (const ResourcesCargo* const output = _factory->ResourcesCargoOutput(); output && _resourceOutputIcon)
+        if (const Ref output = _factory->ResourcesCargoOutput(); output && _resourceOutputIcon)
             _resourceOutputIcon->SetSprite(output->GetResourceSprite());
         UpdateText();
     }

@@ -90,7 +90,7 @@ std::vector<int> ResourcesCargo::GetListCountFromAmount(int count, bool forceRec
 
 // ---- Room
 
-ResourceCargoConfig* ResourcesCargo::Config()
+Ref<ResourceCargoConfig> ResourcesCargo::Config()
 {
     if (_config && !_ownConfig) {
         _ownConfig = RemoteExtension::CreateInstance(*_config);

@@ -41,7 +41,7 @@ public:
     // ---- What it is
     bool IsLoad() const { return _isLoad; }
     bool IsInit() const { return _isInit; }
-    CommonItem* CargoResourceType() const { return _cargoResourceType.Get(); }
+    Ref<CommonItem> CargoResourceType() const { return _cargoResourceType; }
     void SetResource(CommonItem* resource);
     Sprite* GetResourceSprite() const;
     /// False before `OnInit`: the saved units must get their places first.
@@ -67,7 +67,7 @@ public:
     std::vector<int> GetListCountFromAmount(int count, bool forceRecalculateFreeSlots = false) const;
 
     // ---- Room for units. The levels of `Config` set all these numbers.
-    ResourceCargoConfig* Config();                       ///< this stockpile's own copy; may be none
+    Ref<ResourceCargoConfig> Config();                   ///< this stockpile's own copy; may be none
     void LevelUp();                                      ///< may also be called before the stockpile wakes
     int MaxSlotsCount() const { return _maxSlotsCount; } ///< units
     void SetMaxSpace(int count) { _maxSlotsCount = count; }

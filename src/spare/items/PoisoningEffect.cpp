@@ -45,9 +45,9 @@ Routine PoisoningEffect::WearOff()
 
 void PoisoningEffect::ApplyModificators(int oldCount)
 {
-    if (BuffVariable* const resistance = _attrs->Find(_damageResistanceAttribute))
+    if (const Ref resistance = _attrs->Find(_damageResistanceAttribute))
         resistance->SetAdditive(resistance->additive() + _damageResistance * float(_cacheCount - oldCount));
-    if (BuffVariable* const count = _attrs->Find(_stackLengthAttribute)) count->SetBaseValue(float(_cacheCount));
+    if (const Ref count = _attrs->Find(_stackLengthAttribute)) count->SetBaseValue(float(_cacheCount));
 }
 
 void PoisoningEffect::Spec::Apply(GameplayAttributes& target, Object* owner) const

@@ -29,7 +29,7 @@ public:
     void GetNormalSpritesFromImages();
     /// Replaces both sprites of one image. They appear at the next `SetButtonState`.
     void SetSprites(std::size_t image, Sprite* normal, Sprite* disabled);
-    Button* GetButton() const { return button.Get(); }
+    Ref<Button> GetButton() const { return button; }
 
 protected:
     void OnEnabled() override;

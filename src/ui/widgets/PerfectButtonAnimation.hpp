@@ -14,7 +14,7 @@ public:
     void StopAnimation(); ///< brings the button back to rest at once
     void Restart();
     bool IsPlaying() const { return isPlaying; }
-    Button* GetButton() const { return button.Get(); }
+    Ref<Button> GetButton() const { return button; }
 
 protected:
     void OnDisabled() override { StopAnimation(); }

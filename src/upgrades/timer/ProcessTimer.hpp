@@ -74,7 +74,7 @@ public:
     void RewardTrackOffer(CustomEventsService::RewardType rewardType, CustomEventsService::CurrencyType currencyType);
 
     // ---- What it shows
-    SceneObject* SkipButtonGroup() const { return _skipButtonGroup.Get(); }
+    Ref<SceneObject> SkipButtonGroup() const { return _skipButtonGroup; }
     float SliderValue() const { return _sliderValue; }
     void UpdateText(float time, bool isProcess = true);
     /// Returns a text such as "1h:0m:30s" or "2m", in the player's language. `isProcess`: "1s" in place of "0s".

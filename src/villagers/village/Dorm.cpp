@@ -6,6 +6,7 @@
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/data/Record.hpp"
 #include "engine/platform/Log.hpp"
+#include "items/elements/CommonItem.hpp"
 #include "kernel/collections/CollectionsExtensions.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/time/Timestamps.hpp"

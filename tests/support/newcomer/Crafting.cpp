@@ -54,7 +54,7 @@ const ResourcesFactory* Newcomer::FindMachine(const Object* product)
 {
     return FindNearest<ResourcesFactory>(Position(), INFINITY, [&](const ResourcesFactory& machine) {
         const ResourcesCargo& output = *machine.ResourcesCargoOutput();
-        return output.IsLive() && output.CargoResourceType() == product; // or it is not built yet
+        return output.IsLive() && output.CargoResourceType().Get() == product; // or it is not built yet
     });
 }
 

@@ -45,7 +45,7 @@ void UiQuestPanel_CounterPanel_Slot::UpdateContent(int remaining, int required, 
 
 void UiQuestPanel_CounterPanel_Slot::ShowItem(InventoryElement& item)
 {
-    const bool isAvailable = _clickCommand->IsAvailable(item);
+    const bool isAvailable = _clickCommand && _clickCommand->IsAvailable(item);
     _item = &item;
     _resourceIcon->SetSprite(item.DefaultIcon());
     _button->SetInteractive(isAvailable);

@@ -29,8 +29,8 @@ void UiGoldPackView::OnFrame()
 
 AbstractGoldPackViewState& UiGoldPackView::GetStateData(bool isActivated) const
 {
-    if (isActivated) return *_activatedState;
-    return *_iapState;
+    if (isActivated) return *Ref(_activatedState.get());
+    return *Ref(_iapState.get());
 }
 
 Element& UiGoldPackView::ViewRoot() const { return Require<Element>(); }
