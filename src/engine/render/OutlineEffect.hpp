@@ -2,7 +2,7 @@
 #include "engine/math/Color.hpp"
 #include "engine/object/Component.hpp"
 
-/// Highlights its object, and all objects below it, in a colour.
+/// Highlights its object, and all objects below it, in a colour; but not what they throw, such as confetti.
 class OutlineEffect final : public Component {
 public:
     DESCRIBED(OutlineEffect);

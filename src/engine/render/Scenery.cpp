@@ -2,6 +2,7 @@
 #include "engine/Engine.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/DrawQueue.hpp"
+#include "engine/render/particles/ParticleSystem.hpp"
 
 // Before drawing, so that who comes into view can still prepare for it.
 Scenery::Scenery() { Engine::Get().onLayout.Add(this, &Scenery::Look); }
@@ -67,10 +68,16 @@ void Scenery::CollectShadows(const Frustum& view, LayerMask layers, Vector3 toSu
 
 void Scenery::CollectOutlined(const Frustum& view, LayerMask layers, OutlineEffect::Kind kind, DrawQueue& queue) const
 {
+    constexpr Color invisible{0, 0, 0, 0};
     for (const Ref<OutlineEffect>& outline : OutlineEffect::GetLive()) {
         if (outline->kind != kind) continue;
-        queue.paint = outline->color;
-        for (const Visual* visual : outline->Owner().GetComponentsInChildren<Visual>(SceneObject::Search::ActiveOnly))
-            if (visual->IsLive() && IsInView(*visual, view, layers)) visual->AddTo(queue);
+        for (const Visual* visual : outline->Owner().GetComponentsInChildren<Visual>(SceneObject::Search::ActiveOnly)) {
+            if (!visual->IsLive() || !IsInView(*visual, view, layers)) continue;
+            const bool isThrown = dynamic_cast<const ParticleSystem*>(visual);
+            if (isThrown && kind == OutlineEffect::Kind::Line) continue;
+            // What is left out of the silhouettes would hide him: he would shine through each piece of confetti.
+            queue.paint = isThrown ? invisible : outline->color;
+            visual->AddTo(queue);
+        }
     }
 }

@@ -284,6 +284,26 @@ TEST_F(RendererTest, ASilhouetteShowsOnlyWhatIsHidden)
     EXPECT_EQ(ColorAt(top), silhouette.color);
 }
 
+TEST_F(RendererTest, ConfettiHasNeitherTheOutlineNorTheSilhouetteOfItsThrower)
+{
+    constexpr Vector3 beside{3, 0.5f, 0}, before{0, 4.5f, -2}, roof{3, 4.5f, -2};
+    SceneObject& thrower = Add({0, 0.5f, 0}, white).Owner();
+    auto& outline = thrower.AddComponent<OutlineEffect>();
+    outline.color = Color::Hex(0x0000FF);
+    const auto countPixels = [&] { return std::ranges::count(TakePicture(), outline.color); };
+    const auto aroundHim = countPixels();
+    auto& confetti = thrower.AddComponent<ParticleSystem>();
+    confetti.SetModel(&cube);
+    confetti.Emit({.position = beside, .lifetime = 9, .size = 1, .color = red});
+    EXPECT_EQ(countPixels(), aroundHim);
+
+    outline.kind = OutlineEffect::Kind::Silhouette;
+    Add(roof, white).Owner().SetLocalScale({3, 1, 3});
+    EXPECT_EQ(countPixels(), 0) << "hidden confetti shows";
+    confetti.Emit({.position = before, .lifetime = 9, .size = 1, .color = red});
+    EXPECT_EQ(countPixels(), 0) << "confetti hides him";
+}
+
 TEST_F(RendererTest, AFadedThingLetsTheBackgroundThrough)
 {
     const Vector3 top{0, 1, 0};
