@@ -1,5 +1,6 @@
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioSource.hpp"
+#include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "kernel/space/CameraExtensions.hpp"
@@ -95,6 +96,23 @@ TEST_F(Heard, NeighboursStrikeWhereTheyAreAndNeverSilenceHim)
                 return Distance(source->Owner().GetPosition(), node->Owner().GetPosition()) < 0.5f;
             };
             EXPECT_EQ(std::ranges::any_of(FindSounding(), isAtIt), node == his) << node->Owner().name;
+        }
+    }
+}
+
+TEST_F(Heard, HisBlowsAreAsLoudOnAnUprightScreenAsOnAWideOne)
+{
+    constexpr float reach = 1.5f, aDecibelLess = 0.89f;
+    for (const Vector2 screen : {Vector2{1280, 720}, {720, 1280}}) {
+        Screen::Set(screen);
+        game.Run(3);
+        for (const Vector3 side : {Vector3::forward, Vector3::right, -Vector3::forward, -Vector3::right}) {
+            SceneObject& rubble = game.Add(R"({ "template": "Rubble" })");
+            rubble.SetPosition(Newcomer::Position() + side * reach);
+            rubble.GetComponent<NodeFeedback>()->PlayTweenAnim(true);
+            EXPECT_GT(rubble.GetComponent<AudioSource>()->GetLoudness(), aDecibelLess)
+                << screen.x << " " << side.x << " " << side.z;
+            rubble.SetActive(false);
         }
     }
 }
