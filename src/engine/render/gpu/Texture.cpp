@@ -36,7 +36,10 @@ Texture::Texture(int width, int height, Format format, const void* pixels, Edge 
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
     if (format == Format::Depth) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-    if (pixels) Write(0, 0, width, height, pixels);
+    if (pixels)
+        Write(0, 0, width, height, pixels);
+    else if (format == Format::Gray || format == Format::Color)
+        Clear();
 }
 
 Texture::~Texture()
@@ -52,6 +55,22 @@ Texture& Texture::operator=(Texture&& other) noexcept
     std::swap(_format, other._format);
     std::swap(_mipmaps, other._mipmaps);
     return *this;
+}
+
+void Texture::Clear()
+{
+    GLint inUse = 0;
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &inUse);
+    GLuint framebuffer = 0;
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, framebuffer);
+    for (int mipmap = 0; mipmap <= _mipmaps; ++mipmap) {
+        constexpr float nothing[4]{};
+        glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _handle, mipmap);
+        glClearBufferfv(GL_COLOR, 0, nothing);
+    }
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, GLuint(inUse));
+    glDeleteFramebuffers(1, &framebuffer);
 }
 
 void Texture::Write(int x, int y, int width, int height, const void* pixels, int mipmap)

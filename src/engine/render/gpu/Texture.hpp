@@ -12,8 +12,9 @@ public:
     };
     enum class Edge { Clamp, Repeat };
     Texture() = default;
-    /// `mipmaps`: number of smaller copies, for pictures that are shown small. Each copy is half as large as the one
-    /// before it.
+    /// Without `pixels`, `Gray` and `Color` begin empty: the card's memory may hold an older picture, which would shine
+    /// through beside each letter or icon. `mipmaps`: number of smaller copies, for pictures that are shown small. Each
+    /// copy is half as large as the one before it.
     Texture(int width, int height, Format format, const void* pixels = nullptr, Edge edge = Edge::Clamp,
             int mipmaps = 0);
     ~Texture();
@@ -32,6 +33,8 @@ public:
     unsigned GetHandle() const { return _handle; } ///< 0 = none
 
 private:
+    void Clear();
+
     unsigned _handle = 0;
     int _width = 0, _height = 0;
     int _mipmaps = 0;
