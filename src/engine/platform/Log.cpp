@@ -47,10 +47,12 @@ void Log::HideInfo() { Engine::Get().Shared<LogSinks>().hidesInfo = true; }
 void Log::Failure(const std::string& text, const Object& context)
 {
     constexpr int mostInARow = 3;
-    constexpr double pause = 10; // seconds
     if (!Engine::IsRunning()) return Error(text, &context);
     auto& recent = Engine::Get().Shared<RecentFailures>().all;
-    std::erase_if(recent, [](const auto& failure) { return Time::Real() > failure.second.last + pause; });
+    std::erase_if(recent, [](const auto& failure) {
+        constexpr double pause = 10; // seconds
+        return Time::Real() > failure.second.last + pause;
+    });
     RecentFailures::Repeated& failure = recent[context.DebugName() + text];
     failure.last = Time::Real();
     if (++failure.times <= mostInARow) Error(text, &context);
