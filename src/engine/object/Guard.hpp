@@ -8,6 +8,6 @@ template <class Action> void Guard(const Object& context, Action&& action)
     try {
         action();
     } catch (const std::exception& error) {
-        Log::Failure(error.what(), context);
+        Log::Failure(error.what(), &context);
     }
 }

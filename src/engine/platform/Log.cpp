@@ -44,18 +44,18 @@ static void Print(const Log::Message& message)
 void Log::AddSink(Sink sink) { Engine::Get().Shared<LogSinks>().all.push_back(std::move(sink)); }
 void Log::HideInfo() { Engine::Get().Shared<LogSinks>().hidesInfo = true; }
 
-void Log::Failure(const std::string& text, const Object& context)
+void Log::Failure(const std::string& text, const Object* context)
 {
     constexpr int mostInARow = 3;
-    if (!Engine::IsRunning()) return Error(text, &context);
+    if (!Engine::IsRunning()) return Error(text, context);
     auto& recent = Engine::Get().Shared<RecentFailures>().all;
     std::erase_if(recent, [](const auto& failure) {
         constexpr double pause = 10; // seconds
         return Time::Real() > failure.second.last + pause;
     });
-    RecentFailures::Repeated& failure = recent[context.DebugName() + text];
+    RecentFailures::Repeated& failure = recent[(context ? context->DebugName() : "") + text];
     failure.last = Time::Real();
-    if (++failure.times <= mostInARow) Error(text, &context);
+    if (++failure.times <= mostInARow) Error(text, context);
 }
 
 void Log::Write(Level level, std::string text, const Object* context)

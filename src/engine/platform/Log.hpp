@@ -27,7 +27,7 @@ public:
     }
     /// An error that may come again in each frame, and must not hide all others: told three times, and again only once
     /// it has stayed away for a while.
-    static void Failure(const std::string& text, const Object& context);
+    static void Failure(const std::string& text, const Object* context = nullptr);
     /// The sink gets all messages until the running game ends.
     static void AddSink(Sink sink);
     /// Until the running game ends, the standard error stream gets warnings and errors only.

@@ -105,7 +105,7 @@ bool DiNodeExternal::IsTaken(std::string_view key) { return Registry::Get().Find
 void DiNodeExternal::LogMissing(const std::type_info& type)
 {
     const std::string name = TypeInfo::ReadableName(type);
-    Log::Error("Not found dependency " + name.substr(name.rfind(':') + 1));
+    Log::Failure("Not found dependency " + name.substr(name.rfind(':') + 1));
 }
 
 SceneObject& DiNodeExternal::CreateObject(std::string_view name, bool persistant)
