@@ -268,6 +268,11 @@ TEST_F(Shop, WhoTapsAPriceThricePaysOnceAndThenSeesWhatIsOfferedNow)
     Press("Close");
     EXPECT_EQ(ShownTexts(Shown<Element>("Moneys")->Owner()), (std::vector<std::string>{"100", "13"}))
         << "in the corner";
+
+    IAPHandler::EnableVIP(true, 86400, false);
+    UI_IAP_Shop::Find()->Show();
+    game.Run(0.4);
+    EXPECT_EQ(tapThrice("GET"), std::tuple(23, 45, 100)) << "the other gift of the day is still there";
 }
 
 TEST_F(Shop, AHouseOffersWhatHeLacksOfItsPrice)

@@ -2,6 +2,7 @@
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "config/ads/AdvertisingTags.hpp"
 #include "engine/canvas/Text.hpp"
+#include "engine/canvas/touch/TouchRouter.hpp"
 #include "shop/store/IAPHandler.hpp"
 
 DESCRIBE(ShopButtonStateController)
@@ -72,6 +73,7 @@ void ShopButtonStateController::WatchFree() { CountVideo(true); }
 void ShopButtonStateController::CountVideo(bool result)
 {
     if (result) {
+        TouchRouter::IgnoreSecondTap(); // a VIP has several uses at the same place
         CountUse();
         OnWatch();
     }
