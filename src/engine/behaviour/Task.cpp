@@ -11,7 +11,7 @@ bool Task::Prepare()
     if (_isPrepared) return true;
     const std::string complaint = FindAgent() ? OnInit() : "The task finds no agent";
     _isPrepared = complaint.empty();
-    if (!_isPrepared) Log::Error(complaint, this);
+    if (!_isPrepared) Log::Failure(complaint, this);
     return _isPrepared;
 }
 
