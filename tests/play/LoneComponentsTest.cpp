@@ -1,4 +1,6 @@
+#include "engine/data/ContentReader.hpp"
 #include "engine/object/Type.hpp"
+#include "shop/gems/GemsCurrencyConfig.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 
@@ -24,7 +26,9 @@ TEST(LoneComponents, WhatMakesNoSenseWithoutAMemberIsRefusedAsItsTextIsRead)
     Game game;
     for (const char* const component :
          {R"("DropFromConfig": {})", R"("CustomerSpawner": {})", R"("VineDrawMesh": {})",
-          R"("MudFlow": { "_arms": 0 })", R"("BehaviourContainer": { "_behaviours": [ {} ] })"})
+          R"("MudFlow": { "_arms": 0 })", R"("VineGroup": {})", R"("BehaviourContainer": { "_behaviours": [ {} ] })"})
         EXPECT_ANY_THROW(game.Add(std::string(R"({ "name": "Thing", "components": [ { )") + component + " } ] })"))
             << component;
+    GemsCurrencyConfig prices;
+    EXPECT_ANY_THROW(ContentReader().ReadMembers(prices.GetType(), &prices, Json::Parse("{}")));
 }

@@ -12,7 +12,7 @@ void PlantCell_Plant::SetGrowth(float growth)
     constexpr float fromCellToCell = 0.05f; // seconds
     const int stage = int(Clamp01(growth) * float(LevelCount() - 1));
     if (std::exchange(_activeStage, stage) == stage) return;
-    Show(_growthProgress->GetChildren()[stage].get(), fromCellToCell * float(PlaceInRow()));
+    Show(_growthProgress->GetChildren().at(std::size_t(stage)).get(), fromCellToCell * float(PlaceInRow()));
     if (!growthSounds.empty()) audioSource->PlayOneShot(growthSounds[Random::Range(0, int(growthSounds.size()))].Get());
 }
 

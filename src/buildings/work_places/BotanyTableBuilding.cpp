@@ -84,7 +84,7 @@ private:
         UpgradePanel& panel = *_flaskUpgradePanel;
         panel.SetState(UpgradePanelState::State::Expanded);
         while (IsUnpaid()) {
-            const bool isAsked = Distance(PlayerRoot::Find()->GetPosition(), Owner().GetPosition()) < reach &&
+            const bool isAsked = Distance(Ref(PlayerRoot::Find())->GetPosition(), Owner().GetPosition()) < reach &&
                                  !_levelsUpgradePanel->IsShow();
             if (isAsked != panel.IsShow()) isAsked ? panel.Show(true) : panel.InstantHide();
             co_await NextFrame{};

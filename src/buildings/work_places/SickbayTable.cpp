@@ -70,8 +70,8 @@ private:
         const auto* const list = DiNodeExternal::TryGet<UiResourceListPoint>();
         if (!effects || !list) return;
         const Image& icon = *_upgradePanel->CollapsedState().GetStateStatus(UpgradePanel::Status::Default).icon;
-        const Vector2 start =
-            UIUtilities::WorldToCanvasPoint(effects->Require<Element>(), icon.Owner().GetPosition(), *Camera::Main());
+        const Vector2 start = UIUtilities::WorldToCanvasPoint(effects->Require<Element>(), icon.Owner().GetPosition(),
+                                                              *Ref(Camera::Main()));
         _flyAnimation->RunAnimation({_icon, start, list->GetComponent<Element>()});
     }
 

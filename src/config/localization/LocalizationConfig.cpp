@@ -147,8 +147,8 @@ void LocalizationConfig::SetLanguage(MoravixLanguage language)
 void LocalizationConfig::ChangeNextLanguage()
 {
     const LocalizationConfig& config = *Live<LocalizationConfig>();
-    const int next = config._indexChangeLanguage + 1;
-    SetLanguage(config.moravixLanguages.at(next % config.moravixLanguages.size()));
+    const std::size_t next = config._indexChangeLanguage + 1;
+    SetLanguage(config.moravixLanguages.at(next < config.moravixLanguages.size() ? next : 0));
 }
 
 void LocalizationConfig::LoadDebugLanguage()

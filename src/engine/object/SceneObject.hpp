@@ -40,6 +40,7 @@ public:
     const std::vector<std::unique_ptr<SceneObject>>& GetChildren() const { return _children; }
     /// Finds a child by its path, such as "Steps/2". None when there is no such child.
     SceneObject* FindChild(std::string_view path) const;
+    SceneObject& RequireChild(std::string_view path) const { return *Ref(FindChild(path)); } ///< throws instead
     bool IsChildOf(const SceneObject& ancestor) const; ///< true for the ancestor itself, too
     enum class Keep { WorldPose, LocalPose };
     void SetParent(SceneObject* parent, Keep keep = Keep::WorldPose);

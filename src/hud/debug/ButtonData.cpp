@@ -26,8 +26,8 @@ ButtonData::ButtonData(bool defaultState, SceneObject& button, std::function<voi
       _enabledLabel(std::move(enabledLabel)), _disabledLabel(std::move(disabledLabel)), _changeColor(changeColor)
 {
     if (icon) {
-        button.FindChild("Icon")->SetActive(true);
-        button.FindChild("Icon")->Require<Image>().SetSprite(icon);
+        button.RequireChild("Icon").SetActive(true);
+        button.RequireChild("Icon").Require<Image>().SetSprite(icon);
     }
     button.Require<Button>().onClick.Add(this, [this] { Click(!State); });
     ShowLabel();

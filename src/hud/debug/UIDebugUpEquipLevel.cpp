@@ -18,6 +18,7 @@ void UIDebugUpEquipLevel::RaiseTo(int overrideLevel)
 {
     const Ref node = PlayerRoot::FindPart<IDiNode>();
     if (!node || !Shopper::Inventory()) return;
-    const auto tool = std::dynamic_pointer_cast<EquipmentItemSlot>(_item->AddSlot(*Shopper::Inventory(), node.Get()));
+    const auto tool =
+        std::dynamic_pointer_cast<EquipmentItemSlot>(Ref(_item.get())->AddSlot(*Shopper::Inventory(), node.Get()));
     if (tool) tool->SetLevel(overrideLevel);
 }

@@ -22,6 +22,11 @@ DESCRIBE(VineGroup::VineDataState) { FIELDS(percent, material, model); }
 DESCRIBE(VineGroup::VineHealth) { FIELDS(id, idMesh, health); }
 DESCRIBE(VineGroup::SaveData) { FIELDS(isClear, totalCount, totalHealth, healths); }
 
+void VineGroup::OnAfterRead() const
+{
+    if (_dataStates.empty()) throw std::invalid_argument("VineGroup needs its _dataStates");
+}
+
 // ---- Planting
 
 void VineGroup::SetData(const std::vector<VineData>& vines)

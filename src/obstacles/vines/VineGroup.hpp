@@ -99,6 +99,7 @@ protected:
     void OnDestroyed() override;
 
 private:
+    void OnAfterRead() const;
     void Load();
     bool Restore(const SaveData& saved);
     int HitVines(int damage, const Collider& zone, int maxDamage);

@@ -28,6 +28,20 @@ static int ToWholeGems(float price)
     return int(std::clamp(std::nearbyint(double(price)), 1.0, most));
 }
 
+static void RequirePriceList(const std::vector<float>& amounts, const std::vector<float>& prices)
+{
+    if (amounts.size() < 2 || prices.size() != amounts.size())
+        throw std::invalid_argument("GemsCurrencyConfig needs two amounts or more, and the price of each");
+}
+
+void GemsCurrencyConfig::OnAfterRead() const
+{
+    const auto& [coins, coinPrices] = _gemsPerCoinCurrencyCalculator;
+    const auto& [seconds, secondPrices] = _gemsPerSkipSecondsCurrencyCalculator;
+    RequirePriceList(coins, coinPrices);
+    RequirePriceList(seconds, secondPrices);
+}
+
 static int GemsAlongBreakpoints(const std::vector<float>& points, const std::vector<float>& prices, float value)
 {
     const std::size_t k = std::upper_bound(points.begin() + 1, points.end() - 1, value) - points.begin();

@@ -58,6 +58,7 @@ public:
     void Export(ITableData<TableDataRow>& data, InsertType type) const override;
 
 private:
+    void OnAfterRead() const;
     const ResourceCurrencyData* FindRow(const InventoryElement* element) const;
     const ResourceCurrencyData* FindPrice(const InventoryElement* element) const;
 

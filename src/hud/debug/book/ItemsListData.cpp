@@ -23,13 +23,13 @@ void ItemsListData::AddItem(const std::string& key, int count)
             return item.CountField->SetText(std::to_string(ReadNumber(*item.CountField) + count));
 
     SceneObject& row = _resViewTemplate->Copy(ItemsRoot.Get());
-    const ItemData& item = _items.emplace_back(&row, row.FindChild("Key")->GetComponent<TextField>(),
-                                               row.FindChild("Count")->GetComponent<TextField>());
+    const ItemData& item = _items.emplace_back(&row, &row.RequireChild("Key").Require<TextField>(),
+                                               &row.RequireChild("Count").Require<TextField>());
     item.KeyField->SetText(key);
     item.CountField->SetText(std::to_string(count));
     if (const InventoryElement* const element = RootDatabase::Get<InventoryRoot>()->FindElement(key))
-        row.FindChild("Icon")->Require<Image>().SetSprite(element->DefaultIcon());
-    row.FindChild("Remove")->Require<Button>().onClick.Add(this, [this, &row] {
+        row.RequireChild("Icon").Require<Image>().SetSprite(element->DefaultIcon());
+    row.RequireChild("Remove").Require<Button>().onClick.Add(this, [this, &row] {
         std::erase_if(_items, [&row](const ItemData& held) { return held.Instance == &row; });
         row.Destroy();
     });
