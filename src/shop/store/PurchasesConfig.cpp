@@ -1,6 +1,7 @@
 #include "shop/store/PurchasesConfig.hpp"
 #include "config/tables/TableData.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 #include <algorithm>
 #include <cmath>
 
@@ -16,8 +17,7 @@ DESCRIBE(PurchasesConfig)
 
 int PurchasesConfig::ShopCoinsCountPerLevel::GetPriceWithLevel(int price, int level) const
 {
-    const float multiplicator = MultiplicatorByLevel[std::clamp(level, 0, int(MultiplicatorByLevel.size()) - 1)];
-    return int(std::nearbyint(double(multiplicator * float(price))));
+    return int(std::nearbyint(double(AtLevel(MultiplicatorByLevel, level) * float(price))));
 }
 
 std::vector<int> PurchasesConfig::ShopCoinsCountPerLevel::GetPricesWithLevel(int level) const
