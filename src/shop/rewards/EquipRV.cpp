@@ -71,5 +71,5 @@ void EquipRV::ReceiveReward()
 void EquipRV::Grant()
 {
     _reward->Use();
-    _equipItem->AddSlot(*Shopper::Inventory(), PlayerRoot::FindPart<IDiNode>().Get());
+    _equipItem->AddSlot(*Ref(Shopper::Inventory()), PlayerRoot::FindPart<IDiNode>().Get());
 }

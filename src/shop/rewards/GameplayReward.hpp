@@ -15,7 +15,7 @@ public:
     Event<> OnGetCooldown, OnGetDuration;
 
     GameplayRewardType Type() const { return _type; }
-    Data* SharedData() const { return _sharedData.Get(); } ///< none before this component wakes
+    Ref<Data> SharedData() const { return _sharedData; } ///< none before this component wakes
     // Seconds
     float Cooldown();
     float Duration();
