@@ -141,8 +141,10 @@ TEST_F(Trees, ATaskThatCannotPrepareSaysSoAndIsAskedAgain)
     TestLog log;
     Plant(R"({ "Note": "a" })");
     book->isReady = false;
+    EXPECT_EQ(Run(1), "| ");
+    EXPECT_EQ(log.Take(), "not ready|");
     Run(20);
-    EXPECT_EQ(log.Take(), "not ready|not ready|not ready|") << "but not in every frame";
+    EXPECT_EQ(log.Take(), "not ready|not ready|") << "not in every frame";
     book->isReady = true;
     EXPECT_EQ(Run(1), "a. | ");
 }
