@@ -47,6 +47,7 @@ Player_SandBrush* Player_DiggingSand::Brush() const { return _brush.Get(); }
 
 void Player_DiggingSand::OnWake()
 {
+    _taptic.emplace(TapticType::DiggingSand, HapticType::LightImpact, false, true);
     const IDiNode& node = IDiNode::Of(Owner());
     _inventory = node.Get<CharacterInventory>();
     _equipmentView = node.Get<CharacterEquipmentView>();
@@ -60,7 +61,6 @@ void Player_DiggingSand::OnWake()
     _brush->sandPlaneValidation = [self = Ref(this)](const SandPlane& plane) {
         return self && self->SandPlaneValidationCallback(plane);
     };
-    _taptic.emplace(TapticType::DiggingSand, HapticType::LightImpact, false, true);
 }
 
 void Player_DiggingSand::OnEnabled()

@@ -17,8 +17,8 @@ DESCRIBE(Player_Cargo_Interact)
 
 void Player_Cargo_Interact::OnWake()
 {
-    _bus = IDiNode::Of(Owner()).Get<EventBus>();
     _tapticBehaviour.emplace(TapticType::DropResources, HapticType::LightImpact, false, true);
+    _bus = IDiNode::Of(Owner()).Get<EventBus>();
 }
 
 void Player_Cargo_Interact::OnFrame()

@@ -59,7 +59,7 @@ void Seller::OnWake()
 void Seller::OnFrame()
 {
     constexpr float smoothTime = 0.1f;
-    _fsm->Update();
+    if (_fsm) _fsm->Update();
     _animator->SetFloat("velocity", _agent->GetVelocity().Length(), smoothTime);
 }
 

@@ -93,8 +93,14 @@ protected:
         _fsm->AddState("Attack").Action(MakeOwned<AttackAction>()).Transition("Movement", {hasCalmedDown});
         _fsm->Entry("Movement");
     }
-    void OnFrame() override { _fsm->Update(); }
-    void OnDestroyed() override { _fsm->Exit(); }
+    void OnFrame() override
+    {
+        if (_fsm) _fsm->Update();
+    }
+    void OnDestroyed() override
+    {
+        if (_fsm) _fsm->Exit();
+    }
 
 private:
     Ref<AttackDetectorDummy> AttackDetector;
