@@ -13,11 +13,11 @@ TEST(LoneComponents, NoneEndsTheGame)
         if (!type.isComponent || !type.create) continue;
         std::printf("%s\n", type.name.c_str()); // the last line, if one ends the game all the same
         std::fflush(stdout);
-        SceneObject& object = SceneObject::Create(type.name);
-        object.AddComponent(type);
+        const Ref object = &SceneObject::Create(type.name);
+        object->AddComponent(type);
         game.RunFrame();
         game.RunFrame();
-        object.DestroyNow();
+        if (object) object->DestroyNow(); // some end theirs
     }
 }
 
