@@ -68,6 +68,7 @@ void Texture::Clear()
         constexpr float nothing[4]{};
         glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _handle, mipmap);
         glClearBufferfv(GL_COLOR, 0, nothing);
+        glFinish(); // or the software renderer makes room for all of them at once, and draws more slowly ever after
     }
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, GLuint(inUse));
     glDeleteFramebuffers(1, &framebuffer);
