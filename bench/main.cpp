@@ -3,6 +3,7 @@
 #include "engine/time/Time.hpp"
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <ctime>
 
 std::map<std::string_view, Workload>& Workloads()
@@ -26,6 +27,8 @@ int main(int count, char** arguments)
     const std::vector<std::string_view> chosen(arguments + 1, arguments + count);
     if (chosen == std::vector<std::string_view>{"start"}) ShowFirstPicture();
     if (!chosen.empty() && chosen.front() == "picture") return TakePictures(std::span(chosen).subspan(1));
+    if (!std::getenv("STORY")) // only `tools/changes` calls these, as it says where their files lie
+        for (const std::string_view name : {"changes", "films", "story"}) Workloads().erase(name);
     const auto isKnown = [](std::string_view name) { return Workloads().contains(name); };
     if (chosen.empty() || !std::ranges::all_of(chosen, isKnown)) return ListWorkloads();
     for (const std::string_view name : chosen) Workloads().at(name)();
