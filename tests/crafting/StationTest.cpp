@@ -5,6 +5,7 @@
 #include "crafting/stations/window/UICraftStationPopup.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
+#include "engine/platform/Application.hpp"
 #include "engine/platform/Files.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/utilities/StringUtilities.hpp"
@@ -96,6 +97,8 @@ TEST_F(StationTest, TimeAwayCountsOnceAndOnlyForTheCraftThatRuns)
     game.RunFrame(100);
     ReopenAfter(100);
     EXPECT_EQ(Crafts(), "300 (600) (600)") << "closed without focus";
+    NoticeSleep(*game.engine, game.engine->clock.utc + 100);
+    EXPECT_EQ(Crafts(), "200 (600) (600)") << "while the computer slept";
     ReopenAfter(3600);
     EXPECT_EQ(Crafts(), "ready 600 (600)") << "what is left of the hour is not passed on";
 }

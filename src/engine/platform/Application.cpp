@@ -66,6 +66,17 @@ std::filesystem::path FindContent()
     throw std::runtime_error("The game's folder \"content\" is missing");
 }
 
+bool NoticeSleep(Engine& engine, double utc)
+{
+    constexpr double longestFrame = 60; // seconds
+    if (utc < engine.clock.utc + longestFrame) return false;
+    const bool hadFocus = engine.HasFocus();
+    engine.SetFocus(false);
+    engine.clock.utc = utc;
+    engine.SetFocus(hadFocus);
+    return true;
+}
+
 void RunApplication(const ApplicationOptions& options)
 {
     const std::filesystem::path data = options.data.empty() ? UsersDataFolder(options.title) : options.data;
@@ -91,15 +102,19 @@ void RunApplication(const ApplicationOptions& options)
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);
     ModelWarmUp warmUp;
+    if (!options.isHeadless) engine.clock.utc = SystemUtc();
     Scenes::Start();
 
-    constexpr double headlessFrame = 1.0 / 60;
+    constexpr double usualFrame = 1.0 / 60;
     SteadyClock::time_point last = SteadyClock::now();
     for (int frame = 0; !engine.IsQuitting() && (options.frames == 0 || frame < options.frames); ++frame) {
         const SteadyClock::time_point now = SteadyClock::now();
-        const double seconds = options.isHeadless ? headlessFrame : std::chrono::duration<double>(now - last).count();
+        double seconds = options.isHeadless ? usualFrame : std::chrono::duration<double>(now - last).count();
         last = now;
-        if (!options.isHeadless) engine.clock.utc = SystemUtc() - seconds; // the frame adds them
+        if (!options.isHeadless) {
+            if (NoticeSleep(engine, SystemUtc())) seconds = usualFrame; // a stopped game would count them all
+            engine.clock.utc = SystemUtc() - seconds;                   // the frame adds them
+        }
         window.ReportEvents();
         engine.RunFrame(seconds);
         const bool isRedrawn = window.NeedsPicture() && !engine.HasFocus();

@@ -4,6 +4,8 @@
 #include <optional>
 #include <string>
 
+class Engine;
+
 /// How the program is started.
 struct ApplicationOptions {
     std::string title = {};
@@ -19,6 +21,11 @@ struct ApplicationOptions {
 
 /// The folder "content" beside the program or above it.
 std::filesystem::path FindContent();
+
+/// To be told before each frame what the computer's clock shows. A computer that sleeps takes the focus from no window,
+/// and of its clocks only this one goes on. So a minute without a frame counts as if the player had turned away.
+/// Returns whether there was one.
+bool NoticeSleep(Engine& engine, double utc);
 
 /// Runs the game until it ends. Throws when it cannot start.
 void RunApplication(const ApplicationOptions& options);
