@@ -4,6 +4,7 @@
 #include "player/tools/PriorityTools.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 #include "save/user/UserInput.hpp"
 
 namespace {
@@ -46,6 +47,15 @@ TEST_F(Collecting, WhatFindsNoRoomHopsAndWaitsUntilHeComesBack)
     game.Run(0.5);
     EXPECT_EQ(Carried("Wood"), 2);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Collecting, HisMoneyTakesNoRoomFromWhatLiesAbout)
+{
+    User::GetData().AddMoneys(3'000'000);
+    Drop({0, 3});
+    game.Run(1);
+    EXPECT_EQ(Carried("Cap"), 3'000'000);
+    EXPECT_EQ(Carried("Wood"), 2);
 }
 
 TEST_F(Collecting, HeStopsAndStoopsOnceForWhatIsWorthIt)
