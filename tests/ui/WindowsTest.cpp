@@ -5,6 +5,7 @@
 #include "engine/canvas/Mask.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/canvas/touch/TouchRouter.hpp"
+#include "engine/input/Keyboard.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
@@ -197,6 +198,40 @@ TEST_F(Windows, AreHeardOnceWhenTheyOpenAndOnceWhenTheyClose)
     for (const auto& [windows, buttons] : ways) {
         for (const char* button : buttons) Press(button);
         closeAndExpect(windows, buttons.back());
+    }
+}
+
+TEST_F(Windows, LetHimOutButNotInAgainWhenHeDrumsOnEscape)
+{
+    game.Start(Files::Read("tests/migrations/every-step-0.2/End.json"));
+    ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Buy Offer"); }));
+    int opened = 0;
+    game.engine->onFrameEnd.Add(game.engine.get(), [&, wasOpen = true]() mutable {
+        opened += !wasOpen && WindowOnTop();
+        wasOpen = WindowOnTop();
+    });
+    const auto drum = [&](double pause) {
+        constexpr int presses = 12;
+        Keyboard& keyboard = game.engine->Shared<Keyboard>();
+        for (int press = 0; press < presses; ++press) {
+            keyboard.Press(Key::Escape);
+            keyboard.Release(Key::Escape);
+            game.Run(pause);
+        }
+        game.Run(1);
+        EXPECT_EQ(WindowOnTop(), nullptr) << pause;
+    };
+
+    drum(0.17);
+    EXPECT_EQ(opened, 0);
+    for (const double pause : {0.06, 0.17, 0.3, 0.45}) {
+        opened = 0;
+        drum(pause);
+        EXPECT_EQ(opened, 1) << "the menu, at the first press, with " << pause;
+        for (const char* button : {"Crafting", "Laboratory", "Craft", "SKIP"}) Press(button);
+        opened = 0;
+        drum(pause);
+        EXPECT_EQ(opened, 0) << pause;
     }
 }
 

@@ -16,7 +16,7 @@ TouchRouter::TouchRouter()
     Input& input = Engine::Get().Shared<Input>(); // first, because it must have the touches ready
     input.onWheel.Add(this, &TouchRouter::Wheel);
     input.onPoint.Add(this, &TouchRouter::Point);
-    Engine::Get().Shared<Keyboard>().onPress.Add(this, [](Key key) {
+    Engine::Get().Shared<Keyboard>().onPress.Add(this, [this](Key key) {
         if (key == Key::Escape) Escape();
     });
     Engine::Get().onInput.Add(this, &TouchRouter::Route);
@@ -191,9 +191,14 @@ void TouchRouter::Point(Vector2 pixel)
     Tell(_pointedAt, &IPointHandler::OnPointed, true);
 }
 
-/// Presses the topmost of the buttons that answer to it and that a finger could reach.
+/// Presses the topmost of the buttons that answer to it and that a finger could reach. Who drums on the key wants out
+/// of all windows, and into none: if one came and went with each press, the whole screen would flash.
 void TouchRouter::Escape()
 {
+    constexpr double slowestDrumming = 0.5; // seconds from press to press
+    const bool isDrumming = Time::Real() < std::exchange(_lastEscape, Time::Real()) + slowestDrumming;
+    if (isDrumming && !IsWorldCovered()) return;
+
     const std::vector<Element*> shown = Canvas::GetVisibleElements();
     for (auto element = shown.rbegin(); element != shown.rend(); ++element) {
         const Button* const button = (*element)->GetComponent<Button>();

@@ -48,10 +48,11 @@ private:
     void End(const Held& held, const Touch& touch);
     void Wheel(Vector2 pixel, float steps);
     void Point(Vector2 pixel);
-    static void Escape();
+    void Escape();
 
     std::vector<Held> _held;
     Click _lastClick;
+    double _lastEscape = -INFINITY; ///< real
     Ref<SceneObject> _pointedAt;
     Ref<const Object> _deafWhile;
 };
