@@ -30,7 +30,7 @@ WORKLOAD(MeasureBurning, "burning")
     PlayerRoot::FindPart<CharacterInventory>()->Collection().Add(
         MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Flamethrower")));
     game.Run(1);
-    Scenes::FindComponent<FlamethrowerFuel>()->SetInfinity(true);
+    Scenes::Require<FlamethrowerFuel>().SetInfinity(true);
 
     int burnt = 0;
     for (const Ref<VineGroup>& group : groups)

@@ -3,6 +3,7 @@
 #include "engine/physics/Physics.hpp"
 #include "engine/render/Camera.hpp"
 #include "kernel/space/CameraExtensions.hpp"
+#include "player/PlayerRoot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "support/ExpeditionLevels.hpp"
@@ -107,7 +108,7 @@ private:
 
     Game& _game;
     const std::string _world;
-    SceneObject& _player = *Scenes::FindTagged("Player").front();
+    SceneObject& _player = *PlayerRoot::Find();
     std::deque<Vector3> _starts;
     std::set<Cell> _cells, _corners;
     int _traps = 0;

@@ -21,7 +21,7 @@ static void MeasureDigging()
         "components": [ { "TemplateSaveKeysContainer": {} } ], "set": {
         "SandPlane": { "sizeX": 32, "sizeZ": 32, "startHeightMap": { "outline": [[0.2, 0.2], [31.8, 0.2], [31.8, 31.8], [0.2, 31.8]] } },
         "SandPlaneGameplay": { "UseVgEnergy": false, "ResourceCount": 100 } } })");
-    auto& patch = *sand.GetComponent<SandPlaneGameplay>();
+    auto& patch = sand.Require<SandPlaneGameplay>();
     PlayerRoot::FindPart<CharacterInventory>()->Collection().Add(
         MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Hoover")));
     SceneObject& player = *PlayerRoot::Find();

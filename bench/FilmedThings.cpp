@@ -63,7 +63,7 @@ std::vector<Vector2> FindCorners(const Bounds& bounds)
 const Model* FindModel(const Visual& visual)
 {
     const auto* const renderer = dynamic_cast<const ModelRenderer*>(&visual);
-    return renderer ? renderer->GetModel() : nullptr;
+    return renderer ? Ref(renderer->GetModel()).Get() : nullptr;
 }
 
 std::string NameOf(const Visual& visual)
@@ -118,7 +118,7 @@ void AddElements(Json& things)
     for (const Element* element : Canvas::GetVisibleElements()) {
         const auto* const text = dynamic_cast<const Text*>(element);
         const auto* const image = dynamic_cast<const Image*>(element);
-        const Sprite* const sprite = image ? image->GetSprite() : nullptr;
+        const Ref sprite = image ? image->GetSprite() : nullptr;
         if (!text && !sprite) continue;
         const Color color = dynamic_cast<const ColoredElement*>(element)->GetColor();
         const Rect rect = element->GetRect();

@@ -137,7 +137,7 @@ private:
             const Vector3 place = object ? object->GetPosition() * unit : Vector3{};
             for (const float value : {place.x, place.y, place.z}) course += ' ' + std::to_string(int(value));
         };
-        add(PlayerRoot::Find(), centimetres);
+        add(Ref(PlayerRoot::Find()).Get(), centimetres);
         add(&Camera::Main()->Owner(), millimetres);
         return course;
     }
@@ -167,8 +167,8 @@ void LookAtWindow(Game& game, Film& film, const std::string& title)
 }
 void LookAtWindow(Game& game, Film& film)
 {
-    if (const auto* const title = Shown<Image>("Title")) // those of its cards are texts
-        LookAtWindow(game, film, title->Owner().GetComponentInChildren<Text>()->GetText());
+    if (const Ref title = Shown<Image>("Title")) // those of its cards are texts
+        LookAtWindow(game, film, title->Owner().RequireInChildren<Text>().GetText());
 }
 
 std::vector<const Button*> FindButtonsToFurtherWindows()

@@ -43,7 +43,7 @@ private:
     void Count()
     {
         constexpr double betweenBlows = 2;
-        const SceneObject* const player = PlayerRoot::Find();
+        const Ref player = PlayerRoot::Find();
         const Vector3 place = player ? player->GetPosition() : _place;
         const bool hasMoved = Distance(std::exchange(_place, place), place) > 0.01f;
         if (const int carried = CountCarried(); std::exchange(_carried, carried) != carried) _lastWork = Time::Now();

@@ -31,7 +31,7 @@ static UpgradePanel& AddBuilding(Game& game, int number)
         "UpgradableItem": { "_upgradeLevels": [ { "levelTemplate": "Workshop" } ] },
         "Panel:UpgradePanel": { "_UPType": "Workshop" } } })");
     place.SetPosition({float(number % 8 * 9 - 32), 0, float(number / 8 * 9 - 22)});
-    Building& building = *place.GetComponent<Building>();
+    Building& building = place.Require<Building>();
     building.SetInfo(&PlayerRoot::FindPart<CharacterInventory>()->Collection());
     return *building.upgradePanel();
 }
@@ -95,7 +95,7 @@ WORKLOAD(MeasurePanels, "panels")
     for (UpgradePanel* panel : panels) {
         panel->DebugBuy();
         game.Run(3);
-        panel->GetComponent<ProcessTimer>()->FullSkip();
+        panel->Require<ProcessTimer>().FullSkip();
         levels.push_back(MeasureOneFrame(game));
         built += panel->CurrentLevel();
     }

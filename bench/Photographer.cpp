@@ -35,8 +35,7 @@ private:
     {
         if (word == "size") return Screen::Set(NextPair('x'));
         if (word == "step") return PassQuestsUpTo(_game, Next());
-        if (word == "pass")
-            return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest()->ValidationComplete();
+        if (word == "pass") return Scenes::Require<ValidatorsSequence>().lastActivatedQuest()->ValidationComplete();
         if (word == "play") return PlayUpTo(Next());
         if (word == "restart") return Restart();
         if (word == "away") return Restart(NextNumber());
@@ -103,7 +102,7 @@ private:
         const std::string name = Next();
         CommonItem* const item = Assets::Find<CommonItem>(name);
         if (!item) throw std::invalid_argument("There is no item " + name);
-        Player().GetComponent<CharacterInventory>()->Collection().Add(item, int(NextNumber()));
+        Player().Require<CharacterInventory>().Collection().Add(item, int(NextNumber()));
     }
 
     /// With its front to the south, as the valley's buildings stand.

@@ -11,20 +11,21 @@ WORKLOAD(MeasureTrade, "trade")
 {
     constexpr int framesInAMinute = 3000;
     Game game;
-    SceneObject& post = *Scenes::FindObject("Places")->FindChild("Trading Post");
-    for (SceneObject* part : {&post, Scenes::FindObject("Nodes")->FindChild("Street Nodes")}) part->SetActive(true);
-    post.GetComponent<PlaceableItem>()->PlaceItem();
+    SceneObject& post = Scenes::RequireObject("Places").RequireChild("Trading Post");
+    for (SceneObject* part : {&post, &Scenes::RequireObject("Nodes").RequireChild("Street Nodes")})
+        part->SetActive(true);
+    post.Require<PlaceableItem>().PlaceItem();
     PlayerRoot::Find()->SetPosition({27, 0, 28});
     game.Run(2);
     int sales = 0;
-    post.GetComponent<ShopBase>()->onTradeIsFinished.Add(&post, [&] { ++sales; });
+    post.Require<ShopBase>().onTradeIsFinished.Add(&post, [&] { ++sales; });
 
     std::vector<double> frames, megabytes, objects;
     frames.resize(60 * framesInAMinute); // now, or it would count as memory that grows
     for (int minute = 0; minute < 60; ++minute) {
         for (const char* pile : {"Post Stone", "Post Plank"})
-            post.FindChild(pile)->GetComponent<ResourcesCargo>()->AddResources(nullptr, 20);
-        post.FindChild("Post Caps")->GetComponent<ResourcesCargo>()->RemoveAllResources();
+            post.RequireChild(pile).Require<ResourcesCargo>().AddResources(nullptr, 20);
+        post.RequireChild("Post Caps").Require<ResourcesCargo>().RemoveAllResources();
         for (int frame = 0; frame < framesInAMinute; ++frame) {
             Jobs::WaitForAll(); // as in the time between two frames
             const Stopwatch watch;

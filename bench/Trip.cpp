@@ -47,7 +47,7 @@ double BuildLevel(Game& game, const std::string& scene, const std::string& grid,
 {
     const std::shared_ptr<PreparedScene> prepared = Scenes::Prepare(scene);
     const auto original = std::ranges::find(prepared->Objects(), grid, &SceneObject::name);
-    auto& generator = *(*original)->Copy().GetComponent<LocationGenerator>();
+    auto& generator = (*original)->Copy().Require<LocationGenerator>();
     const Stopwatch watch;
     generator.Generate(layout);
     const double time = watch.Milliseconds();

@@ -13,6 +13,7 @@
 #include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
@@ -150,7 +151,7 @@ void BuildEverything(Game& game, const std::string& upToStep)
     constexpr int mostLevels = 6;
     constexpr double longestLevel = 70; // seconds, of a house
     PassQuestsUpTo(game, upToStep);
-    Scenes::FindTagged("Player").front()->SetPosition({0, 0, -2});
+    PlayerRoot::Find()->SetPosition({0, 0, -2});
     for (int level = 0; level < mostLevels; ++level) {
         for (UpgradePanel* panel : Scenes::FindComponents<UpgradePanel>())
             if (panel->UPType() != UPEnumType::Tree) panel->DebugBuy();
@@ -192,19 +193,19 @@ WORKLOAD(MeasureBuiltValley, "built")
     Game game;
     BuildEverything(game, "Green Valley");
     Report("built: frame", MeasureFrames(game, 1000), CountObjects());
-    for (UpgradePanel& tree = *Scenes::FindComponent<TreeOfLife>()->upgradePanel(); !tree.IsMaxLevel();) {
+    for (UpgradePanel& tree = *Scenes::Require<TreeOfLife>().upgradePanel(); !tree.IsMaxLevel();) {
         tree.DebugBuy();
         Report("built: greening", MeasureFrames(game, 500), CountObjects());
     }
 
     LeaveTheEnding(game);
     Newcomer newcomer(game);
-    const SceneObject& places = *Scenes::FindObject("Places");
-    auto& kitchen = *places.FindChild("Kitchen")->GetComponent<Kitchen>();
-    auto& stove = *places.FindChild("Kitchen/Stove Spot")->GetComponent<SmartActionObject>();
-    auto& bed = *places.FindChild("Corn Bed")->GetComponent<PlantCellsController>();
-    auto& collector = *places.FindChild("Water Collector")->GetComponent<WaterCollector>();
-    auto& tank = *places.FindChild("Water Collector/Service/Collector Water")->GetComponent<ResourcesCargo>();
+    const SceneObject& places = Scenes::RequireObject("Places");
+    auto& kitchen = places.RequireChild("Kitchen").Require<Kitchen>();
+    auto& stove = places.RequireChild("Kitchen/Stove Spot").Require<SmartActionObject>();
+    auto& bed = places.RequireChild("Corn Bed").Require<PlantCellsController>();
+    auto& collector = places.RequireChild("Water Collector").Require<WaterCollector>();
+    auto& tank = places.RequireChild("Water Collector/Service/Collector Water").Require<ResourcesCargo>();
     std::vector<double> memory, objects;
     while (memory.size() < 6) {
         for (const double end = Time::Now() + tenMinutes; Time::Now() < end;) {

@@ -2,6 +2,7 @@
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Renderer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "support/Game.hpp"
 #include <epoxy/gl.h>
 
@@ -50,7 +51,7 @@ WORKLOAD(MeasureViews, "views")
                                 {-30, 0, 4},
                                 {30, 0, -24},
                                 {24, 0, 21}}) {
-        Scenes::FindTagged("Player").front()->SetPosition(place);
+        PlayerRoot::Find()->SetPosition(place);
         for (int frame = 0; frame < 2 * framesToSettle; ++frame) game.RunFrame(0.1);
         glFinish();
         MeshCalls::calls = MeshCalls::triangles = 0;
@@ -84,7 +85,7 @@ WORKLOAD(MeasureWalk, "walk")
     Window window(Window::Kind::Headless, "Benchmark", {1280, 720});
     Renderer renderer;
     CanvasRenderer canvasRenderer(renderer);
-    SceneObject& player = *Scenes::FindTagged("Player").front();
+    SceneObject& player = *PlayerRoot::Find();
     FramePart parts[] = {{"onInput", &Engine::onInput},      {"onPhysicsStep", &Engine::onPhysicsStep},
                          {"onJobs", &Engine::onJobs},        {"onTweens", &Engine::onTweens},
                          {"onAgents", &Engine::onAgents},    {"onAnimations", &Engine::onAnimations},

@@ -19,7 +19,7 @@ WORKLOAD(MeasureVillage, "village")
                                                "set": { "DataContainer": { "_saveData": false }, "VillagerState": { "_actionType": "Routine" } } })");
         standing.emplace_back(villager.GetComponent<NavigationAgent>());
     }
-    Scenes::FindComponent<NavigationSurface>()->Build(); // as the step that brings the first villager does
+    Scenes::Require<NavigationSurface>().Build(); // as the step that brings the first villager does
     std::vector<double> samples;
     for (int frame = 0; frame < frames; ++frame) {
         const double start = WorkTime();

@@ -34,7 +34,7 @@ public:
 protected:
     void OnWake() override
     {
-        _agent = GetComponent<NavigationAgent>();
+        _agent = &Require<NavigationAgent>();
         _goal = number + villagerCount;
     }
     void OnFrame() override
@@ -100,7 +100,7 @@ WORKLOAD(MeasureWorld, "world")
         walker.goals = &goals;
         walker.number = i;
     }
-    surface.GetComponent<NavigationSurface>()->Build();
+    surface.Require<NavigationSurface>().Build();
     engine.RunFrame(0);
 
     constexpr int frames = 360, warmUp = 60, questions = 200;

@@ -6,7 +6,7 @@
 
 DESCRIBE(CameraHandler) { FIELDS(mainCamera, mainCameraFollower); }
 
-CameraHandler* CameraHandler::Instance() { return Live<CameraHandler>().Get(); }
+Ref<CameraHandler> CameraHandler::Instance() { return Live<CameraHandler>(); }
 void CameraHandler::OnWake() { Live<CameraHandler>() = this; }
 
 CameraHandler& CameraHandler::GetInstance()

@@ -12,7 +12,7 @@ public:
 
     static CameraHandler& GetInstance();
     /// Like `GetInstance`, but never makes a camera: returns none when there is none yet.
-    static CameraHandler* Instance();
+    static Ref<CameraHandler> Instance();
 
     Ref<Camera> mainCamera;
     Ref<TransformFollower> mainCameraFollower;

@@ -7,7 +7,7 @@
 
 DESCRIBE(PlayerRoot) { FIELDS(_playerConfig); }
 
-SceneObject* PlayerRoot::Find()
+Ref<SceneObject> PlayerRoot::Find()
 {
     const auto* const root = DiNodeExternal::TryGet<PlayerRoot>();
     return root ? &root->Owner() : nullptr;

@@ -10,11 +10,11 @@ public:
     static constexpr int order = -1;
 
     /// His object; none in a scene without him.
-    static SceneObject* Find();
+    static Ref<SceneObject> Find();
     /// A component on his object or below it, switched on or off; none in a scene without him.
     template <class T> static Ref<T> FindPart()
     {
-        const SceneObject* const player = Find();
+        const Ref<SceneObject> player = Find();
         return player ? player->GetComponentInChildren<T>(SceneObject::Search::All) : nullptr;
     }
 

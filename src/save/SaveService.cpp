@@ -14,7 +14,7 @@
 
 DESCRIBE(SaveService) { FIELDS(_useSceneNameAsSaveKey, _saveKey); }
 
-SaveService* SaveService::GetInstance() { return Live<SaveService>().Get(); }
+Ref<SaveService> SaveService::GetInstance() { return Live<SaveService>(); }
 bool SaveService::IsSceneRead() { return GetInstance() && Time::SinceSceneLoaded() >= 1; }
 
 // ---- The document
@@ -30,7 +30,7 @@ void SaveService::ClearAllSaves() { SaveStore::Get().Wipe(); }
 
 void SaveService::ClearAllSavesRuntime()
 {
-    SaveService* const service = GetInstance();
+    const Ref service = GetInstance();
     ClearAllSaves();
     SetGlobalConfig(nullptr);
     if (service) service->LockSetSaves = false;
@@ -94,7 +94,7 @@ void SaveService::SaveInBackground()
 
 void SaveService::ForceSave()
 {
-    const SaveService* const service = GetInstance();
+    const Ref service = GetInstance();
     SaveStore::Get().Write(service ? service->_saveKey : "", SaveStore::Urgency::Forced);
 }
 
@@ -149,7 +149,7 @@ void SaveService::SetSaveData(std::string_view key, const std::string& text, std
 
 void SaveService::SetExternalSaveData(std::string_view key, const std::string& text, std::string_view category)
 {
-    const SaveService* const service = GetInstance();
+    const Ref service = GetInstance();
     if (!GlobalSave() || (service && service->LockSetSaves)) return;
     Set(GlobalSave()->Save.ExternalSaves(), text, {.key = key, .category = category, .external = true});
 }

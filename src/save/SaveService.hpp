@@ -15,7 +15,7 @@ public:
     static constexpr int order = -1000;
 
     /// The service of the current scene; none while the game loads.
-    static SaveService* GetInstance();
+    static Ref<SaveService> GetInstance();
     /// False in the loading scene, and in the first second of any other: a save before all records are read would
     /// replace the last sound backup.
     static bool IsSceneRead();

@@ -29,7 +29,7 @@ class ShopOfUpgrades final : public IShop {
 
     bool SellsAnyOf(const InventoryCollection& items) const override
     {
-        const auto* const prices = RootDatabase::Get<GemsCurrencyConfig>();
+        const Ref prices = RootDatabase::Get<GemsCurrencyConfig>();
         return prices && std::ranges::any_of(items.GetSlots(), [&](const auto& entry) {
                    return entry->amount > 0 && prices->CanGetResource(entry->element.Get());
                });

@@ -14,7 +14,7 @@ DESCRIBE(AudioHandler) { FIELDS(channels, defaultSoundOnState, defaultMusicOnSta
 
 // ---- The one of the game
 
-AudioHandler* AudioHandler::Instance() { return Live<AudioHandler>().Get(); }
+Ref<AudioHandler> AudioHandler::Instance() { return Live<AudioHandler>(); }
 
 AudioHandler& AudioHandler::GetInstance()
 {
@@ -52,7 +52,7 @@ bool AudioHandler::SoundsOn() { return Switches::Get().sounds; }
 void AudioHandler::SetMusicOn(bool value)
 {
     Switches::Get().music = value;
-    const AudioHandler* handler = Instance();
+    const Ref handler = Instance();
     if (!handler) return;
     handler->SetVolumes({"music volume"}, value);
     if (value && !handler->musicSource->IsPlaying()) handler->musicSource->Play();
@@ -62,8 +62,7 @@ void AudioHandler::SetMusicOn(bool value)
 void AudioHandler::SetSoundsOn(bool value)
 {
     Switches::Get().sounds = value;
-    if (const AudioHandler* handler = Instance())
-        handler->SetVolumes({"sfx volume", "ui volume", "ambient volume"}, value);
+    if (const Ref handler = Instance()) handler->SetVolumes({"sfx volume", "ui volume", "ambient volume"}, value);
 }
 
 void AudioHandler::SetVolumes(std::initializer_list<std::string> parameters, bool isOn) const
@@ -163,13 +162,12 @@ void AudioHandler::LoadMusic(const std::string& musicKey)
 
 void AudioHandler::PauseMusic()
 {
-    if (const AudioHandler* handler = Instance(); handler && handler->musicSource->IsPlaying())
-        handler->musicSource->Pause();
+    if (const Ref handler = Instance(); handler && handler->musicSource->IsPlaying()) handler->musicSource->Pause();
 }
 
 void AudioHandler::ContinueMusic()
 {
-    if (const AudioHandler* handler = Instance(); handler && MusicOn() && !handler->musicSource->IsPlaying())
+    if (const Ref handler = Instance(); handler && MusicOn() && !handler->musicSource->IsPlaying())
         handler->musicSource->Play();
 }
 
@@ -194,7 +192,7 @@ void AudioHandler::PlayRapid(const std::string& clipKey, float delay)
 
 void AudioHandler::StopRapidPlay()
 {
-    if (AudioHandler* const handler = Instance()) handler->StopRoutine(handler->rapidVar);
+    if (const Ref handler = Instance()) handler->StopRoutine(handler->rapidVar);
 }
 
 Routine AudioHandler::RepeatClip(std::string clipKey, float delay)

@@ -58,7 +58,7 @@ protected:
 private:
     using Clips = EngineSerializedDictionary<std::string, Ref<AudioClip>>;
     struct Switches;
-    static AudioHandler* Instance(); ///< none before the first call of `GetInstance`
+    static Ref<AudioHandler> Instance(); ///< none before the first call of `GetInstance`
     AudioClip* Find(Clips AudioDatabase::* kind, const std::string& key) const;
     void SetVolumes(std::initializer_list<std::string> parameters, bool isOn) const;
     Routine RepeatClip(std::string clipKey, float delay);

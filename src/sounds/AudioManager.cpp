@@ -22,7 +22,7 @@ static constexpr float silentVolume = -80, fullVolume = 0; // decibels
 
 // ---- Life
 
-AudioManager* AudioManager::Instance() { return Live<AudioManager>().Get(); }
+Ref<AudioManager> AudioManager::Instance() { return Live<AudioManager>(); }
 
 void AudioManager::OnWake()
 {

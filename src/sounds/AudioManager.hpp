@@ -12,7 +12,7 @@ class AudioManager final : public Component {
 public:
     DESCRIBED(AudioManager);
     static constexpr int order = -100000;
-    static AudioManager* Instance();
+    static Ref<AudioManager> Instance();
 
     // Volumes
     void SetMusicVolumeLow();

@@ -45,7 +45,7 @@ private:
     {
         if (!IsLive()) return;
         const bool isMap = scene == "3D Expedition World Map";
-        if (AudioManager* const manager = AudioManager::Instance())
+        if (const Ref manager = AudioManager::Instance())
             isMap ? manager->SetAmbientLowPassLow() : manager->SetAmbientLowPassDefault();
         if (isMap) return;
 

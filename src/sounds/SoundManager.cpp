@@ -4,7 +4,7 @@
 
 DESCRIBE(SoundManager) {}
 
-SoundManager* SoundManager::Instance() { return Live<SoundManager>().Get(); }
+Ref<SoundManager> SoundManager::Instance() { return Live<SoundManager>(); }
 
 void SoundManager::OnWake()
 {

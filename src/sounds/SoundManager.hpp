@@ -9,7 +9,7 @@ class SoundManager final : public Component {
 public:
     DESCRIBED(SoundManager);
 
-    static SoundManager* Instance(); ///< none in a scene without one
+    static Ref<SoundManager> Instance(); ///< none in a scene without one
 
     /// Plays the source from its start. Does nothing without a source.
     void PlaySound(AudioSource* source) const;

@@ -96,7 +96,7 @@ void CharacterSmartActionSystem::InteruptCurrentAction()
 bool CharacterSmartActionSystem::UnclaimCurrentObject()
 {
     if (!_claimedObject) return false;
-    _claimedObject->UnclaimObject(ActorRoot());
+    _claimedObject->UnclaimObject(ActorRoot().Get());
     ClearActiveObject();
     return true;
 }

@@ -34,8 +34,8 @@ public:
     void ClearActiveObject();
 
     SmartActionActorTag ActorTag() const { return _actorTag; }
-    SceneObject* ActorRoot() const { return _actorRoot.Get(); }
-    SmartActionObject* ClaimedObject() const { return _claimedObject.Get(); }
+    Ref<SceneObject> ActorRoot() const { return _actorRoot; }
+    Ref<SmartActionObject> ClaimedObject() const { return _claimedObject; }
     /// True once the spot that the actor had in the save has woken.
     bool IsLoaded() const { return _isLoaded; }
     /// Whether he still holds that spot.

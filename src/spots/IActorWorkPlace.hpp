@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/object/Ref.hpp"
 
 class SceneObject;
 
@@ -24,5 +25,5 @@ public:
     virtual bool IsBackward() const = 0;
     virtual bool IsUsingCrane() const = 0;
     /// What the driver watches while he works the crane; may be none.
-    virtual SceneObject* HeadTarget() const = 0;
+    virtual Ref<SceneObject> HeadTarget() const = 0;
 };

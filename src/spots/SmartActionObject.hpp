@@ -38,7 +38,7 @@ public:
 
     SmartObjectTag Tag() const { return _tag; }
     const std::string& UniqueID() const { return _uniqueID; }
-    SceneObject* Actor() const { return _actor.Get(); }
+    Ref<SceneObject> Actor() const { return _actor; }
     State CurrentState() const { return _state; }
     bool IsRunning() const { return _isRunning; }
     bool IsComplete() const { return _isComplete; } ///< whether the last action has ended without being interrupted

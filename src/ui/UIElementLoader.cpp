@@ -17,11 +17,11 @@ void UIElementLoader::Unload(UIElement& instance, bool hide)
 void UIElementLoader::Add(UIElement& element)
 {
     _instanced.Add(element);
-    if (UIManager* manager = UIManager::GetInstance()) manager->AddElement(element);
+    if (const Ref manager = UIManager::GetInstance()) manager->AddElement(element);
 }
 
 void UIElementLoader::Remove(const UIElement& element)
 {
     _instanced.Remove(element);
-    if (UIManager* manager = UIManager::GetInstance()) manager->RemoveElement(element);
+    if (const Ref manager = UIManager::GetInstance()) manager->RemoveElement(element);
 }

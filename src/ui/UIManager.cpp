@@ -4,7 +4,7 @@
 
 DESCRIBE(UIManager) { FIELDS(mainCanvas, mainCanvasRect); }
 
-UIManager* UIManager::GetInstance() { return Live<UIManager>().Get(); }
+Ref<UIManager> UIManager::GetInstance() { return Live<UIManager>(); }
 
 void UIManager::OnWake()
 {

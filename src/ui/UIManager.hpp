@@ -9,12 +9,12 @@ public:
     DESCRIBED(UIManager);
     static constexpr int order = -1000;
 
-    static UIManager* GetInstance(); ///< returns none in a scene without an interface
+    static Ref<UIManager> GetInstance(); ///< returns none in a scene without an interface
     /// The first part of this class and name; an empty name fits all. May return none. The scene's own parts come
     /// before parts that were loaded later.
     template <class T> static Ref<T> GetModule(std::string_view moduleName = {})
     {
-        const UIManager* manager = GetInstance();
+        const Ref manager = GetInstance();
         return manager ? manager->GetModuleDirect<T>(moduleName) : nullptr;
     }
     template <class T> T* GetModuleDirect(std::string_view moduleName = {}) const

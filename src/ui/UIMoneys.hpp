@@ -20,9 +20,9 @@ public:
     class UIMoneyType {
     public:
         DESCRIBED(UIMoneyType);
-        Sprite* GetSprite() const;
-        Text* GetText() const { return _text.Get(); }
-        Image* GetIcon() const { return _icon.Get(); } ///< money that he gets flies to this icon
+        Ref<Sprite> GetSprite() const;
+        Ref<Text> GetText() const { return _text; }
+        Ref<Image> GetIcon() const { return _icon; } ///< money that he gets flies to this icon
         Ref<Group> GetCanvas() const { return _canvas; }
         void Show();
         void Hide();

@@ -12,7 +12,7 @@ public:
     using PopupInfo = ::PopupInfo;
 
     virtual ~IUpgradePanelHolder() = default;
-    virtual UpgradePanel* upgradePanel() const = 0;
+    virtual Ref<UpgradePanel> upgradePanel() const = 0;
     /// What the popup says at the end of a level-up. Called just before the level rises.
     virtual PopupInfo GetPopupInfo() const = 0;
     /// Called once, a few frames after the scene has started, even if the holder is switched off. The holder then calls

@@ -14,10 +14,10 @@ public:
         bool IsSound() const { return level >= 0; }
     };
 
-    UpgradeRecipe* Recipe() const { return _recipe.Get(); }
-    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
+    Ref<UpgradeRecipe> Recipe() const { return _recipe; }
+    Ref<UpgradePanel> upgradePanel() const override { return _upgradePanel; }
     PopupInfo GetPopupInfo() const override { return {}; }
-    void SetInfo(IInventory* inventory) override { BindPanel(inventory, Recipe()); }
+    void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
 
     /// Override it to save more than the level. The override must return an empty text until `IsLoaded` is true.
     std::string Save() override;

@@ -14,7 +14,7 @@ int UpgradePanelFinder::GetPanelLevel(UPEnumType type)
 std::vector<Ref<UpgradePanel>> UpgradePanelFinder::GetPanels(UPEnumType type)
 {
     std::vector<Ref<UpgradePanel>> panels;
-    if (World* const world = World::GetActualWorld())
+    if (const Ref world = World::GetActualWorld())
         for (const Ref<UpgradePanel>& panel : world->All<UpgradePanel>())
             if (panel && panel->UPType() == type) panels.push_back(panel);
     std::ranges::stable_sort(panels, std::greater(), [](const auto& panel) { return panel->CurrentLevel(); });

@@ -45,7 +45,7 @@ public:
         UPEnumType Type() const { return _type; }
         int CountLevels() const;
 
-        UpgradePanel* upgradePanel() const override { return _panel.Get(); }
+        Ref<UpgradePanel> upgradePanel() const override { return _panel; }
         PopupInfo GetPopupInfo() const override;
         void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
         std::vector<LevelInfo> GetLevelsInfo() const override;

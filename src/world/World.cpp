@@ -12,7 +12,7 @@
 
 DESCRIBE(World) { FIELDS(_isSaveScene, _zoneGameplayConfig); }
 
-World* World::GetActualWorld() { return Live<World>().Get(); }
+Ref<World> World::GetActualWorld() { return Live<World>(); }
 
 void World::OnWake()
 {
@@ -28,7 +28,7 @@ void World::SaveScene()
 
 void World::OnDestroyed() { SceneLoadUtility::SaveLastScene(); }
 
-ZoneGameplayConfig* World::zoneGameplayConfig() const { return _zoneGameplayConfig.Get(); }
+Ref<ZoneGameplayConfig> World::zoneGameplayConfig() const { return _zoneGameplayConfig; }
 
 // ---- Lists
 

@@ -15,7 +15,7 @@ class World final : public Component {
 public:
     DESCRIBED(World);
     static constexpr int order = -100;
-    static World* GetActualWorld(); ///< returns none outside of game scenes
+    static Ref<World> GetActualWorld(); ///< none outside of game scenes
 
     // Lists of things in the scene, including those that are switched off. A list is made at its first use and then
     // stays as it is: later things are missing, destroyed things are null entries.
@@ -27,7 +27,7 @@ public:
     static const List<ResourceFinder>& customResources();
 
     /// The scene's own colours for locked zones; none = those of the whole game.
-    ZoneGameplayConfig* zoneGameplayConfig() const;
+    Ref<ZoneGameplayConfig> zoneGameplayConfig() const;
 
 protected:
     void OnWake() override;

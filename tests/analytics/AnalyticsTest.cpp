@@ -61,9 +61,9 @@ TEST(Analytics, ALevelOfABuildingIsReportedAsThePlayerSeesIt)
 {
     Game game;
     game.Run(0.1);
-    SceneObject& dorm = *Scenes::FindObject("Dorm A", Scenes::Search::All);
+    SceneObject& dorm = Scenes::RequireObject("Dorm A", Scenes::Search::All);
     dorm.SetActive(true);
-    dorm.FindChild("Home")->SetActive(true);
-    dorm.FindChild("Home")->FindChild("Levels")->GetComponent<UpgradePanel>()->onNotInstantUpgradeEndAction();
+    dorm.RequireChild("Home").SetActive(true);
+    dorm.RequireChild("Home").RequireChild("Levels").Require<UpgradePanel>().onNotInstantUpgradeEndAction();
     EXPECT_EQ(Reported(R"(["event","upgrade_building","Dorm A","1"])").size(), 1u);
 }

@@ -621,7 +621,7 @@ TEST_F(Cloud, WhatHeHasJustPickedUpIsInHisBagOnAnotherDevice)
     SignIn();
     PlayAndSend("Shelter");
     ASSERT_EQ(Carried("Plank"), 0);
-    Scenes::FindObject("Terrace Nodes", SceneObject::Search::All)->SetActive(true);
+    Scenes::RequireObject("Terrace Nodes", SceneObject::Search::All).SetActive(true);
     PlayerRoot::Find()->SetPosition({-7, 2.4f, 34}); // at two bundles, which are then gone for good
     game.Run(1);
     const int planks = Carried("Plank");

@@ -37,10 +37,10 @@ protected:
         throw std::invalid_argument("There is no " + std::string(item) + " in it");
     }
     /// As the story does it, once he has a roof over his head.
-    static void PutUpLetterbox() { Scenes::FindObject("Mail Dot", Scenes::Search::All)->SetActive(true); }
+    static void PutUpLetterbox() { Scenes::RequireObject("Mail Dot", Scenes::Search::All).SetActive(true); }
     static bool CanCloseLetter()
     {
-        return Shown<Element>("Words")->Owner().GetParent()->FindChild("Close")->IsActive();
+        return Shown<Element>("Words")->Owner().GetParent()->RequireChild("Close").IsActive();
     }
     /// As a migration does it.
     void Release(const std::string& records)
@@ -217,7 +217,7 @@ TEST_F(Mail, SmallButtonsAskForSupportWaitAfterAReturnAndChangeTheirColour)
     SceneObject& object = game.Add(R"({ "id": "b", "components": [ { "Image": {} }, { "Button": {} },
         { "SupportButton": { "_button": "@b" } }, { "LockButtonOnAppFocus": {} },
         { "ButtonColorChanger": { "_enable": true } } ] })");
-    Button& button = *object.GetComponent<Button>();
+    Button& button = object.Require<Button>();
     button.Click();
     EXPECT_EQ(CountReported("support"), 1);
 
@@ -227,7 +227,7 @@ TEST_F(Mail, SmallButtonsAskForSupportWaitAfterAReturnAndChangeTheirColour)
         game.Run(0.8);
         EXPECT_FALSE(button.IsInteractive());
     }
-    const Color green = object.GetComponent<Image>()->GetColor(); // a third of its five seconds
+    const Color green = object.Require<Image>().GetColor(); // a third of its five seconds
     EXPECT_TRUE(green.r < 0.2f && green.g == 1 && green.b < 0.2f);
     game.Run(0.3);
     EXPECT_TRUE(button.IsInteractive());

@@ -21,7 +21,7 @@ protected:
     {
         const auto isThere = [] {
             for (const char* name : {"Vip Popup", "Craft Pack Popup"})
-                if (const Element* popup = Shown<Element>(name)) popup->template GetComponent<UIElement>()->Hide();
+                if (const Element* popup = Shown<Element>(name)) popup->template Require<UIElement>().Hide();
             return Shown<Button>("Buy Offer") != nullptr;
         };
         return this->game.RunUntil(isThere, seconds);
@@ -155,7 +155,7 @@ TEST_F(Offers, TheHeaderMayHoldAKey)
     for (const auto& [sent, shown] : cases) {
         OffersService::ShowOffer(MadeUp(sent));
         UIOffer& window = *UIManager::GetModule<UIOffer>();
-        EXPECT_EQ(window.Owner().FindChild("Pivot/Card/Ribbon/Header")->GetComponent<Text>()->GetText(), shown);
+        EXPECT_EQ(window.Owner().RequireChild("Pivot/Card/Ribbon/Header").Require<Text>().GetText(), shown);
         window.Unload(false);
     }
 }

@@ -53,7 +53,7 @@ protected:
     static void StepAside() { PlayerRoot::Find()->SetPosition({0, 0, -2}); }
     static bool IsCanOut()
     {
-        return PlayerRoot::Find()->GetComponent<GameplayAttributes>()->HasTag(GameplayTag::WateringCanActive);
+        return PlayerRoot::Find()->Require<GameplayAttributes>().HasTag(GameplayTag::WateringCanActive);
     }
     /// Metres from the tree up to which the others are green.
     static int GreenRadius()
@@ -66,10 +66,10 @@ protected:
     }
     static std::vector<PlantCell*> CellsOf(const std::string& bed)
     {
-        return Place(bed).GetComponent<PlantCellsController>()->OpenCells();
+        return Place(bed).Require<PlantCellsController>().OpenCells();
     }
-    static Kitchen& TheKitchen() { return *Place("Kitchen").GetComponent<Kitchen>(); }
-    static ResourcesCargo& Pile(const std::string& path) { return *Place(path).GetComponent<ResourcesCargo>(); }
+    static Kitchen& TheKitchen() { return Place("Kitchen").Require<Kitchen>(); }
+    static ResourcesCargo& Pile(const std::string& path) { return Place(path).Require<ResourcesCargo>(); }
     static ResourcesCargo& Corn() { return Pile("Kitchen/Kitchen Stove/Kitchen Corn"); }
     static ResourcesCargo& Meals() { return Pile("Kitchen/Kitchen Stove/Kitchen Meals"); }
 };
@@ -85,7 +85,7 @@ TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
     EXPECT_NEAR(SecondsUntil([] { return User::GetInput().IsOn(); }), 5.9, 0.15) << "after a look at the first green";
     EXPECT_FALSE(UIManager::GetModule<UIQuestInfo>()->IsShowed()) << "with the step that is passed";
     EXPECT_EQ(GreenRadius(), 8);
-    EXPECT_LT(Scenes::FindComponent<Ground>()->GetWatering().dampRadius, 12);
+    EXPECT_LT(Scenes::Require<Ground>().GetWatering().dampRadius, 12);
     game.Run(10);
 
     TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;
@@ -103,7 +103,7 @@ TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
     EXPECT_FALSE(Place("Tree Of Life/Leaf").IsActive());
     const auto celebrates = [] {
         return IsCanOut() || CameraHandler::GetInstance().mainCameraFollower->isTweened() ||
-               Place("Tree Of Life").GetComponent<AudioSource>()->IsPlaying();
+               Place("Tree Of Life").Require<AudioSource>().IsPlaying();
     };
     EXPECT_FALSE(game.RunUntil(celebrates, 3));
 }
@@ -128,7 +128,7 @@ TEST_F(Farm, CornNeedsWaterGrowsByTheClockAndComesAgainSooner)
     SecondsUntil(cell, State::Collected);
     EXPECT_NEAR(SecondsUntil(cell, State::Dry), 5, 0.1);
     const auto isHarvested = [](const PlantCell* any) { return any->GetState() != State::Ripe; };
-    const int crop = cell.Owner().FindChild("Crop")->GetComponent<ExtractableResource>()->TotalDropCount();
+    const int crop = cell.Owner().RequireChild("Crop").Require<ExtractableResource>().TotalDropCount();
     EXPECT_EQ(Carried("Corn"), crop * std::ranges::count_if(CellsOf("Corn Bed"), isHarvested));
     EXPECT_NEAR(SecondsUntil(cell, State::Growth), 0.9, 0.1);
     StepAside();
@@ -166,7 +166,7 @@ TEST_F(FarmAtWork, TomatoesGrowByThemselvesAndSpoilToNothing)
 TEST_F(Farm, AScenePlantsAndClearsABedWhichTellsOfEachRecovery)
 {
     Raise(Open("Field Water"));
-    auto& bed = *Open("Tomato Bed").GetComponent<PlantCellsController>();
+    auto& bed = Open("Tomato Bed").Require<PlantCellsController>();
     PlantCell& cell = *CellsOf("Tomato Bed")[0];
     game.Run(0.5);
     cell.SetState(State::Dead);
@@ -230,8 +230,8 @@ TEST_F(FarmAtWork, TheKitchenCooksOnlyWithSomebodyAtTheStove)
     ConditionValidator& step = Step();
     const auto isOpenToBoys = [] {
         return Place("Kitchen/Stove Spot")
-            .GetComponent<SmartActionObject>()
-            ->IsActorFilterPassed(SmartActionActorTag::Villager_Boy);
+            .Require<SmartActionObject>()
+            .IsActorFilterPassed(SmartActionActorTag::Villager_Boy);
     };
     const int asked = AskedFor(step);
     Corn().AddResources(nullptr, 3 * asked);
@@ -257,7 +257,7 @@ TEST_F(FarmAtWork, TheKitchenCooksOnlyWithSomebodyAtTheStove)
 TEST_F(FarmAtWork, OnlyAChefCooksWhileThePlayerIsAway)
 {
     SkipTo("Kitchen");
-    Place("Tom").GetComponent<VillagerState>()->SetActionType(VillagerState::ActionType::FollowPlayer); // not home
+    Place("Tom").Require<VillagerState>().SetActionType(VillagerState::ActionType::FollowPlayer); // not home
     Raise(Place("Kitchen Building"));
     game.Run(2);
     Corn().AddResources(nullptr, 30);
@@ -281,7 +281,7 @@ TEST_F(FarmAtWork, APlaceThatAlsoWorksFromTimeAloneNeedsNoInputForThat)
     SkipTo("Kitchen");
     Raise(Place("Kitchen Building"));
     game.Run(2);
-    auto& chef = *Place("Kitchen/Chef Away").GetComponent<OfflineEarningsModule>();
+    auto& chef = Place("Kitchen/Chef Away").Require<OfflineEarningsModule>();
     const Field& isFromTimeAlone = *chef.GetType().FindField("GenerateOffline");
     *static_cast<bool*>(isFromTimeAlone.In(&chef)) = true;
     chef.DebugOfflineEarnings(120); // six batches, of three units of corn each
@@ -325,7 +325,7 @@ TEST_F(FarmAtWork, CabinAndGreenhouseHaveTheirLevelsBackBeforeThePilesLoad)
     EXPECT_FALSE(Place("Greenhouse/Looks/Section 1/End").IsActive());
     EXPECT_TRUE(Place("Greenhouse/Looks/Section 2/End").IsActiveInHierarchy());
     EXPECT_FALSE(Place("Greenhouse/Looks/Section 3").IsActive());
-    EXPECT_NEAR(Place("Greenhouse/Room").GetComponent<BoxCollider>()->GetSize().x, 2.9, 0.01);
+    EXPECT_NEAR(Place("Greenhouse/Room").Require<BoxCollider>().GetSize().x, 2.9, 0.01);
 
     RestartAfter(1000);
     game.Run(3);

@@ -58,8 +58,8 @@ protected:
         for (int frame = 0; frame < 30; ++frame) game.RunFrame(0.1);
     }
 
-    static ResourcesCargo& Pile(const std::string& path) { return *Place(path).GetComponent<ResourcesCargo>(); }
-    int Looks() const { return Part().GetComponent<UpgradableItem>()->Level(); }
+    static ResourcesCargo& Pile(const std::string& path) { return Place(path).Require<ResourcesCargo>(); }
+    int Looks() const { return Part().Require<UpgradableItem>().Level(); }
     static bool IsCameraAway() { return CameraHandler::GetInstance().mainCameraFollower->isTweened(); }
     std::vector<HousePart::PartType> ShownParts() const
     {
@@ -102,7 +102,7 @@ TEST_F(Houses, ThePlayersHouseAssemblesItselfBeforeTheCameraAndStandsAgainAfterA
     EXPECT_EQ(PanelOf(Part("Levels")).CurrentLevel(), 2);
     EXPECT_FALSE(IsCameraAway());
 
-    const auto& roof = *Part("Looks").GetChildren().back()->FindChild("Roof/Tiles")->GetComponent<ModelRenderer>();
+    const auto& roof = Part("Looks").GetChildren().back()->RequireChild("Roof/Tiles").Require<ModelRenderer>();
     StandAt(Part("Levels"));
     EXPECT_EQ(roof.material.GetFloat("_Alpha"), 1);
     PlayerRoot::Find()->SetPosition(Part("Room").GetPosition());
@@ -144,7 +144,7 @@ TEST_F(Houses, TheShopSellsAtThePriceOfItsLevelAndAllPilesGrowWhileHeIsAway)
     EXPECT_EQ(Pile(caps).GetFreeSlotsCount(), 300) << "as the window says";
     PlayerRoot::Find()->SetPosition({0, 0, -2});
 
-    auto& shop = *Part("Shop").GetComponent<Shop>();
+    auto& shop = Part("Shop").Require<Shop>();
     Pile(goods).AddResources(nullptr, 2);
     shop.Buy(Part().GetPosition(), 3, {});
     game.Run(2);
@@ -170,15 +170,15 @@ TEST_F(Houses, ASceneStartsTheLabsConstructionAndOpensItsWindow)
         { "name": "Second", "components": [ { "EventOnEnable": { "_eventOnEnable": [ { "target": "@lab:UpgradePanelFreeBuyModule", "call": "FreeBuy", "arg": 1 } ] } } ] },
         { "name": "First", "active": false, "components": [ { "EventOnEnable": { "_eventOnEnable": [ { "target": "@lab:UpgradePanelFreeBuyModule", "call": "FreeBuy", "arg": 0 } ] } } ] },
         { "name": "Window", "active": false, "components": [ { "EventOnEnable": { "_eventOnEnable": [ { "target": "@lab:Lab", "call": "Show" } ] } } ] } ] })");
-    lab.GetComponent<Building>()->SetInfo(&Bag());
+    lab.Require<Building>().SetInfo(&Bag());
     game.Run(1);
     EXPECT_FALSE(PanelOf(lab).IsProcessUpdate());
-    lab.FindChild("First")->SetActive(true);
+    lab.RequireChild("First").SetActive(true);
     game.Run(25);
-    EXPECT_TRUE(lab.GetComponent<Building>()->IsBuilding());
+    EXPECT_TRUE(lab.Require<Building>().IsBuilding());
 
     EXPECT_FALSE(Shown<Button>("Close"));
-    lab.FindChild("Window")->SetActive(true);
+    lab.RequireChild("Window").SetActive(true);
     game.Run(1);
     EXPECT_TRUE(Shown<Button>("Close"));
     EXPECT_EQ(game.CountProblems(), 0);
@@ -285,7 +285,7 @@ TEST_F(Houses, SparksFlyAtTheTechStationWhileACraftRuns)
     Begin("Tech Station");
     Raise("Panel");
     game.Run(4);
-    const auto welds = [&] { return Part("Looks").GetComponentInChildren<Animator>()->GetPlayedClip() != nullptr; };
+    const auto welds = [&] { return Part("Looks").RequireInChildren<Animator>().GetPlayedClip() != nullptr; };
     EXPECT_FALSE(welds());
     CraftStationBehaviourProcess& crafts = CraftStationBehaviour::Find(CraftStationEnumType::TechStation)->Process();
     ASSERT_TRUE(crafts.StartCraft(*crafts.RecipeSlotsData().front()));

@@ -76,7 +76,7 @@ TEST_F(RemoteConfigsTest, EachRowReachesTheObjectOfItsName)
     Start();
     EXPECT_EQ(Energy("A"), 10);
     EXPECT_EQ(Energy("B"), 20);
-    EXPECT_EQ(engine->Root().GetComponentInChildren<TestMachine>()->rowsWhenItWoke, 3);
+    EXPECT_EQ(engine->Root().RequireInChildren<TestMachine>().rowsWhenItWoke, 3);
     EXPECT_EQ(CountLogged(Log::Level::Warning, "Поле для ремоутов в moravix app не найдено: nothing"), 1);
     EXPECT_EQ(
         CountLogged(Log::Level::Info, "Remote config videoSkipJson succesfully imported. Target Objects Count: 2"), 1);

@@ -189,7 +189,7 @@ TEST_F(StationTest, TabsFilterTheListAndWindowsLeaveNothingBehind)
 
     const std::size_t before = countObjects();
     for (int opening = 0; opening < 5; ++opening) {
-        Scenes::FindComponent<UICraftStationPopup>()->Hide();
+        Scenes::Require<UICraftStationPopup>().Hide();
         OpenWindow();
     }
     EXPECT_EQ(countObjects(), before);
@@ -205,7 +205,7 @@ TEST_F(StationTest, TheListPointsAtANewStationOnce)
     game.RunFrame();
     Press("Crafting");
     ASSERT_TRUE(Reads("Workshop") && Shown<Element>("Glove"));
-    const auto& row = *Shown<Element>("Glove")->Owner().GetComponentInParent<RadioSlotWindow>();
+    const auto& row = Shown<Element>("Glove")->Owner().RequireInParent<RadioSlotWindow>();
     EXPECT_TRUE(Shown<Element>("Laboratory", row.Owner()));
     Tap(ShownButton("Open", row.Owner()));
     game.Run(0.5);
@@ -223,7 +223,7 @@ TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
     OrderThreeCans();
     const SceneObject& table = AddNear(3, R"({ "template": "Station Table" })");
     game.Run(1);
-    const auto& finder = *table.GetComponent<ResourceFinder>();
+    const auto& finder = table.Require<ResourceFinder>();
     EXPECT_TRUE(finder.HasResource(Item("Gas Can")) && finder.HasToCraft(Item("Gas Can")));
     EXPECT_TRUE(Shown<Element>("Large Gear", table));
     Lab().RemoveLostTime(*Lab().ProcessSlots().front(), CraftStationBehaviourData::ProcessSlotData::wholeTime);

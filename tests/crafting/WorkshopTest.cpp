@@ -86,7 +86,7 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
 TEST_F(WorkshopTest, WhoTapsInHasteFindsItOpenAndTakesAllThatIsReady)
 {
     game.Start(Files::Read("tests/migrations/valley-0.2.json"));
-    PlayerRoot::Find()->SetPosition(Scenes::FindComponent<CraftTable>()->Owner().FindChild("Zone")->GetPosition());
+    PlayerRoot::Find()->SetPosition(Scenes::Require<CraftTable>().Owner().RequireChild("Zone").GetPosition());
     game.Run(2);
     for (const int taps : {3, 10}) {
         Tap("CRAFT", taps);
@@ -136,7 +136,7 @@ TEST_F(WorkshopTest, TheTutorialLeadsThroughOneCraftAlsoAcrossARestart)
     OpenWindow();
     EXPECT_EQ(Carried("Wood"), 2);
     EXPECT_TRUE(HandPointsAt("Craft"));
-    Tap(*Table().FindSlot(Frame())->uiCraftSlot->TargetTutorial()->GetComponent<Button>());
+    Tap(Table().FindSlot(Frame())->uiCraftSlot->TargetTutorial()->Require<Button>());
     EXPECT_EQ(Crafts(), "- - -") << "only the plank answers";
 
     Press("Craft");
@@ -171,10 +171,10 @@ TEST_F(WorkshopTest, ATutorialForALockedRecipeLocksNothing)
 
 TEST_F(WorkshopTest, ABlueprintUnlocksItsRecipeAndStaysGone)
 {
-    const auto bring = [] { Scenes::FindObject("Frame Blueprint", Scenes::Search::All)->SetActive(true); };
+    const auto bring = [] { Scenes::RequireObject("Frame Blueprint", Scenes::Search::All).SetActive(true); };
     const std::string news = "new blueprint\n<color=#1F6A9E>unlocked!</color>";
     bring();
-    Scenes::FindObject("Frame Blueprint")->SetPosition(DiNodeExternal::Get<PlayerRoot>()->Owner().GetPosition());
+    Scenes::RequireObject("Frame Blueprint").SetPosition(DiNodeExternal::Get<PlayerRoot>()->Owner().GetPosition());
     ASSERT_TRUE(game.RunUntil([&] { return Reads(news); }, 5));
     EXPECT_TRUE(Table().FindSlot(Frame())->isUnlock);
 
@@ -183,7 +183,7 @@ TEST_F(WorkshopTest, ABlueprintUnlocksItsRecipeAndStaysGone)
     game.Run(0.5);
     EXPECT_TRUE(Table().FindSlot(Frame())->isUnlock);
     EXPECT_FALSE(Reads(news));
-    EXPECT_FALSE(Scenes::FindObject("Frame Blueprint")->FindChild("Blueprint")->IsActive());
+    EXPECT_FALSE(Scenes::RequireObject("Frame Blueprint").RequireChild("Blueprint").IsActive());
     EXPECT_EQ(Carried("Blueprint"), 1);
     EXPECT_EQ(game.CountProblems(), 0);
 }
@@ -271,8 +271,8 @@ TEST_F(WorkshopTest, ATableThatWakesLateHasItsSignAndIsASource)
     Order(Plank());
     const SceneObject& table = AddNear(0, R"({ "template": "Workshop Table" })");
     game.Run(1);
-    EXPECT_TRUE(table.GetComponent<ResourceFinder>()->HasResource(Item("Plank")));
-    EXPECT_FALSE(table.GetComponent<ResourceFinder>()->HasResource(Item("Wrench")));
+    EXPECT_TRUE(table.Require<ResourceFinder>().HasResource(Item("Plank")));
+    EXPECT_FALSE(table.Require<ResourceFinder>().HasResource(Item("Wrench")));
     EXPECT_TRUE(Shown<Element>("Large Gear") && !Shown<Element>("Ready"));
     game.Run(10);
     EXPECT_TRUE(!Shown<Element>("Large Gear") && Shown<Element>("Ready"));
@@ -283,7 +283,7 @@ TEST_F(WorkshopTest, AToolThatIsMadeOnlyOnceIsFoundHereUntilHeHasIt)
     const auto isFoundHere = [this] {
         const SceneObject& table = AddNear(0, R"({ "template": "Workshop Table" })");
         game.Run(0.5);
-        return table.GetComponent<ResourceFinder>()->HasResource(Item("Wrench"));
+        return table.Require<ResourceFinder>().HasResource(Item("Wrench"));
     };
     const UpgradeRecipe* const wrench = Recipe("Wrench Table Recipe");
     Table().UnlockRecipe(wrench, true, false);
@@ -310,7 +310,7 @@ TEST_F(WorkshopTest, AFrozenSignWaitsForTheWindowAlsoAcrossARestart)
     };
     const SceneObject& sign = bring();
     game.Run(0.1);
-    sign.FindChild("Freeze")->GetComponent<Button>()->Click();
+    sign.RequireChild("Freeze").Require<Button>().Click();
     GivePriceOf(*Plank());
     Order(Plank());
     EXPECT_TRUE(Shown<Element>("Ready") && !Shown<Element>("Large Gear"));

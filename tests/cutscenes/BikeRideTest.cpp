@@ -17,7 +17,10 @@
 namespace {
 class BikeRide : public Builder {
 protected:
-    static SceneObject& Bike(std::string_view part) { return *Scenes::FindObject("Expedition Bike")->FindChild(part); }
+    static SceneObject& Bike(std::string_view part)
+    {
+        return Scenes::RequireObject("Expedition Bike").RequireChild(part);
+    }
     static float WayTo(std::string_view part)
     {
         return Distance(PlayerRoot::Find()->GetPosition(), Bike(part).GetPosition());
@@ -70,7 +73,7 @@ TEST_F(BikeRide, HeArrivesStaysAndLeavesOnceHoweverOftenHeTaps)
     leave.Click();
     game.Run(2);
     EXPECT_LT(WayTo("Ride/Pivot/Saddle"), 0.01f);
-    EXPECT_FALSE(HasStick() || PlayerRoot::Find()->FindChild("Reach")->IsActive());
+    EXPECT_FALSE(HasStick() || PlayerRoot::Find()->RequireChild("Reach").IsActive());
     ASSERT_TRUE(game.RunUntil([] { return DiNodeExternal::Get<AsyncLoadScene>()->IsLeaving(); }, 4));
     Popup().InstantLeave();
 
@@ -116,7 +119,7 @@ TEST_F(BikeRide, ARideThatEndsNoLevelLeadsToTheMapOrWithAPassengerHome)
         Component& exit = *Bike("Ride").GetComponentsInChildren<BikeCutscene>(SceneObject::Search::All).back();
         ContentReader().ReadMembers(exit.GetType(), &exit,
                                     Json::Parse(R"({ "_exitInExpedition": false, "_stopOnDelay": true })"));
-        Scenes::FindComponent<BikeQueue>()->SetIsVillagerEndPath(hasPassenger);
+        Scenes::Require<BikeQueue>().SetIsVillagerEndPath(hasPassenger);
         Popup().Leave();
         game.Run(3.6);
         EXPECT_EQ(Scenes::GetActive(), hasPassenger ? "World_2" : AsyncLoadScene::MapScene);

@@ -37,17 +37,17 @@ protected:
             { "id": "path", "name": "Path", "components": [ { "SplineFollower": { "spline": "@way", "followSpeed": 5,
                 "keys": [ { "start": 0, "end": 0.4 }, { "start": 0.4, "end": 0.7 }, { "start": 0.7, "end": 1 } ] } } ] } ] })");
         game.Run(2);
-        step.GetComponent<ConditionValidator>()->ValidationComplete();
+        step.Require<ConditionValidator>().ValidationComplete();
         return step;
     }
 
     static std::string Followed() { return CameraHandler::GetInstance().mainCameraFollower->target->name; }
     static bool Input() { return User::GetInput().IsOn(); }
-    static float Black() { return Scenes::FindObject("Black")->GetComponent<Image>()->GetAlpha(); }
+    static float Black() { return Scenes::RequireObject("Black").Require<Image>().GetAlpha(); }
     static bool AllIsBack()
     {
         return Followed() == "Camera Point" && Input() && UIManager::GetModule<UIGame>()->IsShowed() &&
-               !Scenes::FindComponent<CutsceneFrameTransition>()->IsShowed() && PopupQueueElement::Elements().empty() &&
+               !Scenes::Require<CutsceneFrameTransition>().IsShowed() && PopupQueueElement::Elements().empty() &&
                Black() == 0;
     }
     static inline const std::string everything = R"("_hideUI": true, "_hideQuestUI": true, "_showFrames": true)";
@@ -129,7 +129,7 @@ TEST_F(CameraRuns, ARideWithoutItsPathEndsAtOnce)
         const SceneObject& step = Pass(action);
         game.Run(0.9);
         EXPECT_FALSE(Input()) << action;
-        step.FindChild("Path")->DestroyNow();
+        step.RequireChild("Path").DestroyNow();
         game.Run(0.4);
         EXPECT_TRUE(AllIsBack()) << action;
     }
@@ -143,14 +143,14 @@ TEST_F(CameraRuns, ASplineIsFollowedToItsEnd)
         "_overrideFollowerSpeed": true, "_moveSpeed": 10, "_lookDelay": 1 } })");
     game.Run(2.3);
     EXPECT_EQ(Followed(), "Path");
-    EXPECT_NEAR(step.FindChild("Path")->GetPosition().x, 10, 0.01);
+    EXPECT_NEAR(step.RequireChild("Path").GetPosition().x, 10, 0.01);
     game.Run(0.4);
     EXPECT_TRUE(AllIsBack());
 }
 
 TEST_F(CameraRuns, ShotsAreCutThroughBlackAndOpenRoofsInTheirRanges)
 {
-    const auto& path = *Pass(shots).GetComponentInChildren<SplineFollower>();
+    const auto& path = Pass(shots).RequireInChildren<SplineFollower>();
     const auto opensRoofs = [] { return Scenes::FindObject("Wide Room Impact(Clone)") != nullptr; };
     for (const float cut : {0.36f, 0.63f}) {
         ASSERT_TRUE(game.RunUntil([] { return Black() > 0; }, 3));
@@ -181,7 +181,7 @@ TEST_F(CameraRuns, ShotsThatHaveNotBegunGiveNothingBack)
 TEST_F(CameraRuns, EachIsSeenWholeAndHisWindowAndTheNewsComeAfterIt)
 {
     const TransformFollower& follower = *CameraHandler::GetInstance().mainCameraFollower;
-    const auto& row = *Templates::Find("Level Popup Row")->GetComponent<UP_PopupSlot>();
+    const auto& row = Templates::Find("Level Popup Row")->Require<UP_PopupSlot>();
     bool isLevelSeen = false;
     const auto measure = [&](bool isDisturbed) {
         std::vector<Vector3> way;
@@ -307,7 +307,7 @@ TEST_F(CameraRuns, ShadowsReachAsFarAsBeforeAfterFilmsFromHighAbove)
     for (int films = 0; films < 3; ++films) {
         SceneObject& step = Pass(R"({ "CameraSetTarget": { "_target": "@a", "_startDelay": 0.1, "_lookDelay": 3,
             "_changeShadowDistance": true, "_shadowsDistance": 90 } })");
-        step.FindChild("A")->SetPosition({0, 30, 0});
+        step.RequireChild("A").SetPosition({0, 30, 0});
         game.Run(2);
         if (films == 2) house = CameraCutaway::Take({.shadowDistance = 60});
         EXPECT_GT(reach(), 60);

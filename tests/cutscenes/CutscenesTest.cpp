@@ -28,9 +28,9 @@ protected:
             { "CutsceneActivator": { "_cutscenes": [ { "key": "it", "cutscene": "@it", "playerSpawnPoint": "@point", )" +
                                      entry + R"( } ] } } ],
             "children": [ { "id": "point", "name": "Point", "position": [3, 0, -28] } ] })");
-        SaveableExtension::SetKey(*made.GetComponent<CutsceneActivator>(), "cutscenes");
+        SaveableExtension::SetKey(made.Require<CutsceneActivator>(), "cutscenes");
         game.Run(0.1);
-        return *made.GetComponent<CountedCutscene>();
+        return made.Require<CountedCutscene>();
     }
 };
 }
@@ -52,7 +52,7 @@ TEST_F(Cutscene, AnArrivalPlaysOnlyAfterATrip)
     for (const auto& [last, plays] : {std::pair{"Preload", 0}, {"World_2", 0}, {"3D Expedition World Map", 1}}) {
         CountedCutscene& cutscene = Start(arrival, last);
         EXPECT_EQ(cutscene.plays, plays) << last;
-        EXPECT_EQ(cutscene.Owner().FindChild("Point")->IsActive(), plays == 1);
+        EXPECT_EQ(cutscene.Owner().RequireChild("Point").IsActive(), plays == 1);
         cutscene.Owner().DestroyNow();
     }
 }
@@ -60,7 +60,7 @@ TEST_F(Cutscene, AnArrivalPlaysOnlyAfterATrip)
 TEST_F(Cutscene, AKeyPlaysItUnlessItIsDone)
 {
     const CountedCutscene& cutscene = Start(R"("playOnStart": false)");
-    for (const char* key : {"it", "it", "other"}) cutscene.GetComponent<CutsceneActivator>()->ActivateCutscene(key);
+    for (const char* key : {"it", "it", "other"}) cutscene.Require<CutsceneActivator>().ActivateCutscene(key);
     EXPECT_EQ(cutscene.plays, 1);
     EXPECT_EQ(game.CountLogged("Cutscene not find: other"), 1);
 }
@@ -70,9 +70,9 @@ TEST_F(Cutscene, ThingsRunAlongPointsAndSplines)
     CountedCutscene& cutscene = Start(R"("playOnStart": false)");
     SceneObject& runner = SceneObject::Create("Runner");
     cutscene.RunTargetFromPath(runner, {{0, 0, 4}, {4, 0, 4}}, 2, /*isRotateToForward*/ true);
-    auto& follower = *game.Add(R"({ "id": "way", "components": [ { "Spline": { "_points": [[0, 0, 0], [50, 0, 0]] } } ],
+    auto& follower = game.Add(R"({ "id": "way", "components": [ { "Spline": { "_points": [[0, 0, 0], [50, 0, 0]] } } ],
         "children": [ { "components": [ { "SplineFollower": { "spline": "@way", "followSpeed": 3 } } ] } ] })")
-                          .GetComponentInChildren<SplineFollower>();
+                         .RequireInChildren<SplineFollower>();
     bool hasStarted = false;
     cutscene.RunTargetFromPathSpline(follower, true, 3.1f, [&] { hasStarted = true; }, 0.5f);
 

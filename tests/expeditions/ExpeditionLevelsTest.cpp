@@ -24,7 +24,7 @@ namespace {
 class ExpeditionLevels : public Traveller {
 protected:
     static ExpeditionSceneService& Level() { return *DiNodeExternal::Get<ExpeditionSceneService>(); }
-    static SceneObject& Slot(char letter) { return *Scenes::FindObject(std::string("Chunk ") + letter); }
+    static SceneObject& Slot(char letter) { return Scenes::RequireObject(std::string("Chunk ") + letter); }
     /// "FGJ"
     static std::string FilledSlots()
     {
@@ -36,7 +36,7 @@ protected:
     static ExtractableResource* ChestIn(char slot)
     {
         auto* const chest =
-            Slot(slot).GetChildren()[0]->FindChild("Chest Spawn")->GetComponentInChildren<ExtractableResource>();
+            Slot(slot).GetChildren()[0]->RequireChild("Chest Spawn").GetComponentInChildren<ExtractableResource>();
         return chest && !chest->IsFelled() ? chest : nullptr;
     }
     /// As he does with his tools and keys.
@@ -48,7 +48,7 @@ protected:
         for (Door* door : Scenes::FindComponents<Door>()) door->upgradePanel()->DebugBuy();
         game.Run(3);
     }
-    static BreakableLattice& CageIn(char slot) { return *Slot(slot).GetComponentInChildren<BreakableLattice>(); }
+    static BreakableLattice& CageIn(char slot) { return Slot(slot).RequireInChildren<BreakableLattice>(); }
     void Leave()
     {
         Level().CompleteExpedition(false, false);
@@ -67,10 +67,11 @@ protected:
                         (slot == 'x' ? R"({ "SavedTemplateReference": { "_assetPath": "Piece" } })" : "") + "] } } ] }";
             ++i;
         }
-        return *game.Add(R"({ "components": [ { "LocationGenerator": { "_gridWidth": 2, )" + members +
-                         R"("_borderTemplate": "Trough", "_borderCellTemplate": "Cactus" } } ], "children": [)" +
-                         children + "] }")
-                    .GetComponent<LocationGenerator>();
+        return game
+            .Add(R"({ "components": [ { "LocationGenerator": { "_gridWidth": 2, )" + members +
+                 R"("_borderTemplate": "Trough", "_borderCellTemplate": "Cactus" } } ], "children": [)" + children +
+                 "] }")
+            .Require<LocationGenerator>();
     }
     /// Takes away the copies of that template, and tells their cells and turns: "0,1:90 ".
     static std::string TakeBorders(const std::string& name)
@@ -104,7 +105,7 @@ TEST_F(ExpeditionLevels, EachLayoutHasAWayFromTheBikeToAllThatItOffers)
         EXPECT_EQ(FilledSlots(), layout.slots);
         EXPECT_FALSE(newcomer.ReadTask().empty());
         EXPECT_EQ(MainGoalSpawn::FindActive().size(), 1u);
-        EXPECT_EQ(Scenes::FindObject("Roadside")->GetChildren().size(), 1u);
+        EXPECT_EQ(Scenes::RequireObject("Roadside").GetChildren().size(), 1u);
 
         const auto finds = Scenes::FindComponents<PickUpResource>();
         const auto panels = Scenes::FindComponents<UpgradePanel>();
@@ -136,10 +137,10 @@ TEST_F(ExpeditionLevels, EachLayoutHasAWayFromTheBikeToAllThatItOffers)
 TEST_F(ExpeditionLevels, ANewLevelIsNew)
 {
     Visit("Harrowton", "HT7");
-    const auto isLampLit = [] { return Slot('G').GetChildren()[0]->FindChild("Indoors/Lamp")->IsActive(); };
+    const auto isLampLit = [] { return Slot('G').GetChildren()[0]->RequireChild("Indoors/Lamp").IsActive(); };
     EXPECT_FALSE(isLampLit());
     ChestIn('G')->ExtractFully();
-    newcomer.WalkTo(Scenes::FindObject("Radio")->GetPosition(), 1);
+    newcomer.WalkTo(Scenes::RequireObject("Radio").GetPosition(), 1);
     game.Run(3);
     const int chips = Carried("Chips");
     EXPECT_GT(chips, 0);
@@ -185,7 +186,7 @@ TEST_F(ExpeditionLevels, WhatHeHasTakenCountsAtHomeThoughTheLevelAsksForMore)
           {"Harrowton", "1", "Buried Tool Crate(Clone)", "Smiths Tools"}}) {
         Visit(place, level);
         const std::string task = newcomer.ReadTask();
-        auto& goal = *Scenes::FindObject(find)->GetComponentInChildren<PickUpResource>();
+        auto& goal = Scenes::RequireObject(find).RequireInChildren<PickUpResource>();
         goal.TweenTo(*PlayerRoot::FindPart<CharacterInventory>(), *PlayerRoot::Find());
         game.Run(1);
         EXPECT_EQ(newcomer.ReadTask(), task);
@@ -198,7 +199,7 @@ TEST_F(ExpeditionLevels, TwoGrovesKeepTheirRecordsApart)
     Visit("Harrowton", "2");
     GivePriceOf(CageIn('A').Owner());
     newcomer.Buy(PanelOf(CageIn('A').Owner()));
-    newcomer.Use(*CageIn('A').Owner().GetComponentInChildren<SmartActionObject>());
+    newcomer.Use(CageIn('A').Owner().RequireInChildren<SmartActionObject>());
     ChestIn('A')->ExtractFully();
     game.Run(4);
     const int gas = Carried("Gas Can"), plates = Carried("Metal Plate");
@@ -215,14 +216,14 @@ TEST_F(ExpeditionLevels, TwoGrovesKeepTheirRecordsApart)
 TEST_F(ExpeditionLevels, TheKeyOfTheGroveOpensTheShedInTheDunes)
 {
     Visit("Loneranch", "1");
-    newcomer.WalkTo(Scenes::FindObject("Key Spawn")->GetPosition(), 1);
+    newcomer.WalkTo(Scenes::RequireObject("Key Spawn").GetPosition(), 1);
     game.Run(2);
     Restart();
     EXPECT_EQ(Carried("Key"), 1);
-    const SceneObject& shed = *Scenes::FindObject("Locked Shed");
+    const SceneObject& shed = Scenes::RequireObject("Locked Shed");
     newcomer.Buy(PanelOf(shed));
     game.Run(3);
-    const Vector3 chest = shed.FindChild("Gold Chest Node")->GetPosition();
+    const Vector3 chest = shed.RequireChild("Gold Chest Node").GetPosition();
     newcomer.WalkTo(chest, 1.4f);
     EXPECT_LT(Distance(Newcomer::Position(), chest), 1.6f);
     EXPECT_EQ(Carried("Key"), 0);
@@ -263,7 +264,7 @@ TEST_F(ExpeditionLevels, WallsAndLandCloseTheOpenSides)
 TEST_F(ExpeditionLevels, TheLandBehindAWallPaintsTheGroundWhereItLies)
 {
     OpenLevel(game, "Loneranch", "0");
-    const Ground& ground = *Scenes::FindComponent<Ground>();
+    const Ground& ground = Scenes::Require<Ground>();
     const auto dampAt = [&](Vector3 place) {
         place -= ground.Owner().GetPosition();
         return ground.GetCover(GroundCover::Damp, {place.x, place.z});
@@ -289,18 +290,18 @@ TEST_F(ExpeditionLevels, ALayoutSaysWhatItsPiecesHold)
         { "name": "Three", "components": [ { "LocationChunk": { "_levelChunks": [
             { "SavedTemplateReference": { "_assetPath": "Cage Piece" }, "MainGoalChunk": true, "SelectNpc": 5 } ] } } ] } ] })");
     const SceneObject& dunes = *Templates::Find("Dunes Piece");
-    dunes.GetComponentInChildren<SandPlaneGameplay>(SceneObject::Search::All)->UseRequiredLevel = false;
-    grid.GetComponent<LocationGenerator>()->Generate(0);
+    dunes.RequireInChildren<SandPlaneGameplay>(SceneObject::Search::All).UseRequiredLevel = false;
+    grid.Require<LocationGenerator>().Generate(0);
     game.Run(0.5);
     User::GetData().SaveData();
-    const auto isOn = [&](const std::string& path) { return grid.FindChild(path)->IsActiveInHierarchy(); };
-    const auto& sand = *grid.GetComponentInChildren<SandPlaneGameplay>();
+    const auto isOn = [&](const std::string& path) { return grid.RequireChild(path).IsActiveInHierarchy(); };
+    const auto& sand = grid.RequireInChildren<SandPlaneGameplay>();
     EXPECT_TRUE(sand.UseRequiredLevel && sand.ToolRequiredLevel == 2);
     EXPECT_FALSE(isOn("One/Dunes Piece(Clone)/Blueprint Spawn") ||
                  isOn("One/Dunes Piece(Clone)/Door Spawn/Locked Shed"));
     EXPECT_FALSE(isOn("Stand/Super Pickaxe Stand(Clone)"));
     EXPECT_TRUE(isOn("Two/House Piece(Clone)/Radio") && isOn("Windmill"));
-    EXPECT_TRUE(grid.FindChild("Two/House Piece(Clone)/Chest Spawn")->GetChildren().empty());
+    EXPECT_TRUE(grid.RequireChild("Two/House Piece(Clone)/Chest Spawn").GetChildren().empty());
     EXPECT_TRUE(isOn("Three/Cage Piece(Clone)/Goal Spawn") && !isOn("Three/Cage Piece(Clone)/Goal Spawn/Finn"));
     EXPECT_NE(Record("radio"), "") << "this layout keeps the plain keys";
     EXPECT_EQ(game.CountProblems(), 0);
@@ -311,7 +312,7 @@ TEST_F(ExpeditionLevels, TheOtherKindsOfGoalBringTheirQuests)
     game.Run(3); // the first step is on the panel, and so in the save
     const std::string taskAtHome = newcomer.ReadTask();
     Visit("Loneranch", "0");
-    Scenes::FindComponent<ValidatorsSequence>()->Owner().DestroyNow();
+    Scenes::Require<ValidatorsSequence>().Owner().DestroyNow();
     const SceneObject& stage = game.Add(
         R"({ "id": "stage", "components": [ { "TemplateSaveKeysContainer": {} }, { "ExpeditionGoal": { "_goalData": [
         { "Reward": { "LoadMainQuestInfo": { "_questParent": "@stage" } } },
@@ -327,15 +328,15 @@ TEST_F(ExpeditionLevels, TheOtherKindsOfGoalBringTheirQuests)
         { "name": "2", "components": [ { "QuestGroup": { "_groupId": 2, "_levelName": "B" } } ] },
         { "name": "Mine", "components": [ { "ActionsGroup": { "_levelName": "A" } } ] },
         { "name": "Other", "components": [ { "ActionsGroup": { "_levelName": "B" } } ] } ] })");
-    ExpeditionGoal& goal = *stage.GetComponent<ExpeditionGoal>();
+    ExpeditionGoal& goal = stage.Require<ExpeditionGoal>();
 
     goal.GenerateGoal(0);
     EXPECT_EQ(newcomer.ReadTask(), taskAtHome);
 
     goal.GenerateGoal(1);
     game.Run(2.1);
-    EXPECT_EQ(stage.FindChild("Made")->GetComponent<QuestParent>()->CountQuests(), 2);
-    for (const auto& step : ConditionValidator::FindAllBelow(*stage.FindChild("Made"))) step->ValidationComplete();
+    EXPECT_EQ(stage.RequireChild("Made").Require<QuestParent>().CountQuests(), 2);
+    for (const auto& step : ConditionValidator::FindAllBelow(stage.RequireChild("Made"))) step->ValidationComplete();
     EXPECT_EQ(Ranch().QuestsCompleteCount(), 2);
     EXPECT_TRUE(stage.FindChild("Actions/Drink"));
 
@@ -344,9 +345,9 @@ TEST_F(ExpeditionLevels, TheOtherKindsOfGoalBringTheirQuests)
 
     goal.GenerateGoal(3);
     game.Run(0.3);
-    EXPECT_EQ(stage.FindChild("Line/1")->GetSiblingIndex() + 1, stage.FindChild("Line/3")->GetSiblingIndex());
-    EXPECT_EQ(stage.FindChild("Line")->GetComponent<QuestParent>()->CountQuests(), 1);
-    EXPECT_TRUE(stage.FindChild("2") && stage.FindChild("Actions/Mine") && !stage.FindChild("Other")->IsActive());
+    EXPECT_EQ(stage.RequireChild("Line/1").GetSiblingIndex() + 1, stage.RequireChild("Line/3").GetSiblingIndex());
+    EXPECT_EQ(stage.RequireChild("Line").Require<QuestParent>().CountQuests(), 1);
+    EXPECT_TRUE(stage.FindChild("2") && stage.FindChild("Actions/Mine") && !stage.RequireChild("Other").IsActive());
 }
 
 TEST_F(ExpeditionLevels, ATemplateCanBeALevelAndAnObjectCanBelongToOnePlace)
@@ -386,10 +387,10 @@ TEST_F(ExpeditionLevels, ADeveloperJumpsToAnyLevel)
             { "ExpeditionDebugSlot": { "_expedition": "Harrowton Expedition", "_label": "@row", "_dropdown": "@row" } } ],
             "children": [ { "name": "GO", "components": [ { "Element": {} }, { "Button": { "onClick": [ { "target": "@row:ExpeditionDebugSlot", "call": "Go" } ] } } ] } ] })");
         game.Run(0.1);
-        EXPECT_EQ(row.GetComponent<DropDown>()->GetOptions(),
+        EXPECT_EQ(row.Require<DropDown>().GetOptions(),
                   (std::vector<std::string>{"Level 1", "Level 2", "Level 3", "HT7"}));
-        row.GetComponent<DropDown>()->SetValue(option);
-        row.FindChild("GO")->GetComponent<Button>()->onClick();
+        row.Require<DropDown>().SetValue(option);
+        row.RequireChild("GO").Require<Button>().onClick();
         Arrive();
         EXPECT_EQ(FilledSlots(), slots);
     }

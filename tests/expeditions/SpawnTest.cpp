@@ -16,7 +16,7 @@ protected:
     }
     static void ExpectPlayerAt(const char* point)
     {
-        EXPECT_LT(Distance(Player().GetPosition(), Scenes::FindObject(point)->GetPosition()), 0.05f) << point;
+        EXPECT_LT(Distance(Player().GetPosition(), Scenes::RequireObject(point).GetPosition()), 0.05f) << point;
     }
 };
 

@@ -29,11 +29,7 @@ class Travel : public Traveller {
 protected:
     static Vector3 BikeSpot()
     {
-        return ExpeditionEnterTrigger::Find()
-            ->Owner()
-            .GetComponentInChildren<SmartActionObject>()
-            ->Owner()
-            .GetPosition();
+        return ExpeditionEnterTrigger::Find()->Owner().RequireInChildren<SmartActionObject>().Owner().GetPosition();
     }
     /// By the bike, or else by the map button.
     void SetOut(bool takesTheBike)
@@ -48,7 +44,7 @@ protected:
     {
         Loader().LoadScene(scene);
         const std::string picture =
-            Scenes::FindObject("Loading Screen")->FindChild("Content/View")->GetChildren().back()->name;
+            Scenes::RequireObject("Loading Screen").RequireChild("Content/View").GetChildren().back()->name;
         game.Run(2);
         return picture;
     }
@@ -165,12 +161,12 @@ TEST_F(Travel, TheWayHomeIsRedOnlyWhileHeLacksWhatHeCameFor)
     const auto colourOfWayHome = [&] {
         newcomer.WalkTo(BikeSpot(), 0.5f);
         game.Run(1);
-        const std::string sprite = ShownButton("RIDE HOME").GetComponent<Image>()->GetSprite()->name;
+        const std::string sprite = ShownButton("RIDE HOME").Require<Image>().GetSprite()->name;
         Press("STAY");
         return sprite;
     };
     EXPECT_EQ(colourOfWayHome(), "ButtonRed");
-    auto& tools = *Scenes::FindObject("Buried Tool Crate(Clone)")->GetComponentInChildren<PickUpResource>();
+    auto& tools = Scenes::RequireObject("Buried Tool Crate(Clone)").RequireInChildren<PickUpResource>();
     tools.TweenTo(*PlayerRoot::FindPart<CharacterInventory>(), *PlayerRoot::Find());
     game.Run(1);
     EXPECT_EQ(colourOfWayHome(), "ButtonGreen") << "though the level asks for more";
@@ -183,7 +179,7 @@ TEST_F(Travel, NoPopupComesOnceHeIsLeaving)
     game.Run(1);
     Loader().LoadScene("World_2");
     game.Run(0.9);
-    EXPECT_FALSE(Scenes::FindComponent<UIExpeditionPopup>()->IsShowed());
+    EXPECT_FALSE(Scenes::Require<UIExpeditionPopup>().IsShowed());
 }
 
 TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
@@ -197,7 +193,7 @@ TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
     game.Run(4);
     EXPECT_EQ(Scenes::GetActive(), "World_2");
     EXPECT_NEAR(Newcomer::Position().y, 0, 0.05f);
-    EXPECT_LT(Distance(Place("Road Out").FindChild("Stand/Bike")->GetPosition(), BikeSpot()), 0.5f);
+    EXPECT_LT(Distance(Place("Road Out").RequireChild("Stand/Bike").GetPosition(), BikeSpot()), 0.5f);
 
     ExpeditionEnterTrigger::Find()->Debug_Enable();
     newcomer.WalkTo(BikeSpot(), 0.5f);
@@ -261,7 +257,7 @@ TEST_F(Travel, WhoCannotLeaveIsBackAtHisStickWithTheWholeScreen)
     game.engine->Shared<GameFile>().scenes.clear(); // as if none of them could be read
     ASSERT_TRUE(game.RunUntil([&] { return game.CountLogged("Async = null!"); }, 10));
     game.Run(1);
-    EXPECT_TRUE(hud.IsShowed() && !Scenes::FindComponent<CutsceneFrameTransition>()->IsShowed());
+    EXPECT_TRUE(hud.IsShowed() && !Scenes::Require<CutsceneFrameTransition>().IsShowed());
     newcomer.WalkTo({36, 0, -17.5f}, 0.4f);
 }
 
@@ -275,7 +271,7 @@ TEST_F(Travel, WhoRidesOffWhenNoSceneCanBeReadComesBackAndMayTryAgain)
     ASSERT_TRUE(game.RunUntil([&] { return game.CountLogged("Async = null!"); }, 10));
     Arrive();
     EXPECT_TRUE(UIManager::GetModule<UIGame>()->IsShowed());
-    EXPECT_FALSE(Scenes::FindComponent<CutsceneFrameTransition>()->IsShowed());
+    EXPECT_FALSE(Scenes::Require<CutsceneFrameTransition>().IsShowed());
     newcomer.WalkTo(BikeSpot() + Vector3::forward * 5, 0.5f);
 
     scenes = readable;

@@ -162,8 +162,8 @@ TEST_F(WorldMap, AnUnlockedPlaceKeepsItsLookAndItsWindowComesOnce)
     game.Run(2);
     EXPECT_FALSE(Reads("NEW EXPEDITION"));
     EXPECT_TRUE(IsOver(Harrowton));
-    EXPECT_TRUE(Marker(Harrowton).Owner().FindChild("Border/Corners/1")->IsActiveInHierarchy());
-    EXPECT_FALSE(Marker(Harrowton).Owner().FindChild("Shade/Area")->IsActive());
+    EXPECT_TRUE(Marker(Harrowton).Owner().RequireChild("Border/Corners/1").IsActiveInHierarchy());
+    EXPECT_FALSE(Marker(Harrowton).Owner().RequireChild("Shade/Area").IsActive());
     Press("EXPLORE");
     EXPECT_TRUE(Reads("8"));
     EXPECT_EQ(game.CountProblems(), 0);
@@ -276,7 +276,7 @@ TEST_F(WorldMap, AnIndicatorFliesToItsPlaceAndEveryFlightEnds)
     const auto town = std::ranges::find(indicators, Ref(&Marker(Vadaderi).Owner()), &UIOffscreenIndicator::target);
     ASSERT_NE(town, indicators.end());
     EXPECT_GT(PixelOf(**town).x, Screen::Size().x / 2);
-    Tap(*(*town)->Owner().GetComponentInChildren<Button>());
+    Tap((*town)->Owner().RequireInChildren<Button>());
     Marker(Home).FlyHere();
     EXPECT_EQ(game.CountLogged("DragTransform еще не завершил движение"), 1);
     game.Run(3);
@@ -304,7 +304,7 @@ TEST_F(WorldMap, EachMarkerShowsAtItsCameraPointOnAnyScreenAndZoom)
             for (const auto& marker : Map().Locations()) {
                 Map().MoveToLocationInstant(marker->GetLocationType());
                 game.Run(0.4);
-                EXPECT_EQ(marker->Owner().FindChild("Board/Unlocked")->GetLocalScale().x, 1)
+                EXPECT_EQ(marker->Owner().RequireChild("Board/Unlocked").GetLocalScale().x, 1)
                     << marker->Owner().name << " on " << screen.x << ", wheel " << wheel;
             }
         }

@@ -105,7 +105,7 @@ TEST_F(Cheats, ThoseOfThePlayerDoWhatTheySayAndLastOverARestart)
     Press("Hoover Level Up");
     EXPECT_EQ(tool("Hoover")->TierLevel(), 1);
     for (const bool rides : {true, false}) {
-        Tap(*Shown<Element>("Left")->Owner().GetChildren().rbegin()[1]->GetComponent<Button>());
+        Tap(Shown<Element>("Left")->Owner().GetChildren().rbegin()[1]->Require<Button>());
         game.Run(1);
         EXPECT_EQ(PlayerRoot::FindPart<CharacterEquipment>()->HasSlot(*UIDebug::GetMonowheel()), rides);
     }
@@ -294,7 +294,7 @@ TEST_F(Cheats, TheOffersPageWritesKeepsAndShowsAnOffer)
     Choose("Presets", "Metal");
     const SceneObject& page = *Shown<DropDown>("Presets")->Owner().GetParent();
     for (const char* item : {"Metal Plate", ""}) {
-        page.FindChild("View/Rows/Resources/Head/Add")->GetComponent<Button>()->Click();
+        page.RequireChild("View/Rows/Resources/Head/Add").Require<Button>().Click();
         game.Run(0.1);
         DropDown& items = *Shown<DropDown>("Item");
         items.SetValue(int(std::ranges::find(items.GetOptions(), item) - items.GetOptions().begin()));
@@ -311,7 +311,7 @@ TEST_F(Cheats, TheOffersPageWritesKeepsAndShowsAnOffer)
     EXPECT_EQ(copied.Find("productID")->AsText(), "offer_metal");
     EXPECT_EQ(copied.Find("loot")->Find("resources")->Write(), R"({"Metal Plate":61})");
 
-    page.FindChild("View/Rows/Show Offer")->GetComponent<Button>()->Click();
+    page.RequireChild("View/Rows/Show Offer").Require<Button>().Click();
     game.Run(0.5);
     EXPECT_TRUE(Reads("Metal Offer") && Reads("$4.99"));
     EXPECT_EQ(game.CountProblems(), 0);

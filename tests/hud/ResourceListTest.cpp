@@ -33,7 +33,7 @@ protected:
         std::string rows;
         for (const auto* row : List().Owner().GetComponentsInChildren<UIResourceSlotPanel>(SceneObject::Search::All)) {
             rows += *std::ranges::find(letters, row->element(), Of);
-            if (row->Owner().FindChild("Lifted")->IsActive()) rows += '*';
+            if (row->Owner().RequireChild("Lifted").IsActive()) rows += '*';
         }
         return rows;
     }
@@ -95,8 +95,8 @@ TEST_F(ResourceListTest, ALongListIsDraggedAndJumpsBackAtAChange)
 {
     Carry("ABCDEFG");
     Wait(1);
-    const auto offset = [] { return List().GetComponent<ScrollView>()->GetContent()->GetAnchoredPosition().y; };
-    const auto fade = [] { return List().GetComponent<Mask>()->GetFade().y; };
+    const auto offset = [] { return List().Require<ScrollView>().GetContent()->GetAnchoredPosition().y; };
+    const auto fade = [] { return List().Require<Mask>().GetFade().y; };
     EXPECT_GT(fade(), 0) << "more rows lie below";
     Drag(Row('E'), {0, 150});
     Wait(1);

@@ -119,7 +119,7 @@ TEST_F(AbilitiesTest, WhatIsRemovedDuringAChangeOfTagsIgnoresIt)
     Start({Buffs(R"("_magnitude": "Damage")")},
           R"({ "name": "Light", "id": "light" }, { "name": "Switch", "active": false,
         "components": [ { "SetActiveOnTag": { "_tags": ["Monowheel"], "_exludeTags": ["Died"], "_targets": ["@light"] } } ] })");
-    SceneObject& lightSwitch = *actor->Owner().FindChild("Switch");
+    SceneObject& lightSwitch = actor->Owner().RequireChild("Switch");
     GameplayEffects effects;
     const Subscription first = actor->onTagsChanged.Add(actor, [&] {
         actor->RemoveEffects(effects);
@@ -130,7 +130,7 @@ TEST_F(AbilitiesTest, WhatIsRemovedDuringAChangeOfTagsIgnoresIt)
     ASSERT_EQ(damage->value(), 3);
     actor->AddTag(GameplayTag::Monowheel);
     EXPECT_EQ(damage->value(), 2);
-    EXPECT_FALSE(actor->Owner().FindChild("Light")->IsActive());
+    EXPECT_FALSE(actor->Owner().RequireChild("Light").IsActive());
     actor->onTagsChanged.Remove(first);
 }
 

@@ -55,11 +55,11 @@ struct EquipmentTest : SavedGame {
     {
         Start();
         Run(1);
-        const SceneObject& player = *engine->Root().FindChild("World")->FindChild("Player");
+        const SceneObject& player = engine->Root().RequireChild("World").RequireChild("Player");
         worn = player.GetComponent<CharacterEquipment>();
-        bag = &player.GetComponent<CharacterInventory>()->Collection();
+        bag = &player.Require<CharacterInventory>().Collection();
         hand = player.FindChild("Hand");
-        damage = player.GetComponent<GameplayAttributes>()->Find(Attribute::ExtractionDamage).Get();
+        damage = player.Require<GameplayAttributes>().Find(Attribute::ExtractionDamage).Get();
         heard.clear();
         worn->OnEquipmentAdded.Add(worn, [this](const auto& slot, bool hasReplaced) {
             heard += "+" + Name(*slot) + (hasReplaced ? "(replaced) " : " ");
@@ -195,7 +195,7 @@ TEST_F(EquipmentTest, TheHandShowsTheTool)
     ASSERT_EQ(hand->GetChildren().size(), 1u);
     const SceneObject& model = *hand->GetChildren()[0];
     EXPECT_EQ(model.GetLocalPosition(), Vector3(1, 2, 3));
-    auto& view = *worn->GetComponent<CharacterEquipmentView>();
+    auto& view = worn->Require<CharacterEquipmentView>();
     view.SetVisibleViews(false);
     EXPECT_FALSE(model.IsActive());
     view.SetVisibleViews(true);

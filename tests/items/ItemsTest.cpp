@@ -18,7 +18,7 @@ public:
     void TweenTo(IResourceRecipient&, SceneObject&) override {}
     void IgnorePickUpAnimation_Play() override {}
     void Destroy() override {}
-    CommonItem* resourceType() const override { return nullptr; }
+    Ref<CommonItem> resourceType() const override { return nullptr; }
     int resourceAmount() const override { return amount; }
     void SetResourceAmount(int value) override { amount = value; }
 
@@ -89,7 +89,7 @@ TEST_F(ItemsTest, AnItemAppearsAsTheFirstTemplateThatFits)
     SceneObject* const heap = Item("Wood")->CreatePickUpObject(5);
     ASSERT_TRUE(heap && heap->IsActiveInHierarchy());
     EXPECT_EQ(heap->GetLocalScale(), Vector3::one);
-    EXPECT_EQ(heap->GetComponent<TestPickUp>()->amountWhenItWoke, 5);
+    EXPECT_EQ(heap->Require<TestPickUp>().amountWhenItWoke, 5);
 }
 
 TEST_F(ItemsTest, TheRegistryForgetsNoItem)

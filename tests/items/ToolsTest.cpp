@@ -34,7 +34,7 @@ TEST(Tools, APickupRaisesThePickaxeAndItsSlotTellsSo)
 TEST(Tools, ATapOnThePickaxeShowsItsBench)
 {
     Game game;
-    Scenes::FindObject("Pickaxe Bench", Scenes::Search::All)->SetActive(true);
+    Scenes::RequireObject("Pickaxe Bench", Scenes::Search::All).SetActive(true);
     game.Run(3);
     Tap("lvl 1");
     EXPECT_TRUE(game.RunUntil(CameraStaticService::IsRunning, 1));
@@ -46,7 +46,7 @@ TEST(Tools, ALabelTellsANumberOfAToolAsATime)
     Game game;
     const SceneObject& label = game.Add(R"({ "components": [ { "Text": {} },
         { "EquipmentItemLabel": { "_equipmentItem": "Pickaxe", "_magnitude": "Damage", "_isTime": true } } ] })");
-    EXPECT_EQ(label.GetComponent<Text>()->GetText(), "00:02 min");
+    EXPECT_EQ(label.Require<Text>().GetText(), "00:02 min");
 }
 
 TEST(Tools, WornClothesFollowTheJointsOfTheFigure)
@@ -54,9 +54,9 @@ TEST(Tools, WornClothesFollowTheJointsOfTheFigure)
     Game game;
     SceneObject& coat =
         game.Add(R"({ "components": [ { "ModelRenderer": { "_model": "Player" } }, { "Equipmentizer": {} } ] })");
-    auto& figure = *Worn().GetComponent<ModelRenderer>();
-    coat.GetComponent<Equipmentizer>()->Equip(figure);
-    EXPECT_EQ(coat.GetComponent<ModelRenderer>()->GetJoint("Head"), figure.GetJoint("Head"));
+    auto& figure = Worn().Require<ModelRenderer>();
+    coat.Require<Equipmentizer>().Equip(figure);
+    EXPECT_EQ(coat.Require<ModelRenderer>().GetJoint("Head"), figure.GetJoint("Head"));
 }
 
 TEST(Tools, AFigureHoldsWhatIsWornOnItsJointsAndAsksForABinder)
@@ -66,9 +66,9 @@ TEST(Tools, AFigureHoldsWhatIsWornOnItsJointsAndAsksForABinder)
             { "CharacterEquipmentView": { "_equipment": "@actor", "_viewSlots": [
                 { "_slotType": "Tool", "_holderType": "SkinnedMesh", "_rigHolder": "@figure" } ] } } ],
         "children": [ { "id": "figure", "name": "Figure", "components": [ { "ModelRenderer": { "_model": "Player" } } ] } ] })");
-    auto& equipment = *actor.GetComponent<CharacterEquipment>();
+    auto& equipment = actor.Require<CharacterEquipment>();
     equipment.WearEquipment(Pickaxe(), 0);
-    const Ref model = actor.GetComponent<CharacterEquipmentView>()->Slots()[0].View();
+    const Ref model = actor.Require<CharacterEquipmentView>().Slots()[0].View();
     EXPECT_EQ(model->GetParent(), actor.FindChild("Figure"));
     EXPECT_EQ(game.CountLogged("needs an Equipmentizer"), 1);
 

@@ -29,7 +29,7 @@ TEST_F(EffectsTest, APooledEffectKeepsItsSizeAtEachUse)
 {
     Open(R"({ "name": "Effects", "components": [ { "FxService": { "_fxTemplates": ["Spark"] } } ], "children": [
         { "name": "Smoke", "active": false, "components": [ { "ParticleSystem": {} } ] } ] })");
-    auto& effects = *Scenes::FindComponent<FxService>();
+    auto& effects = Scenes::Require<FxService>();
     SceneObject* const first = effects.PlayPooled({1, 2, 3}, "Spark", nullptr, 2);
     EXPECT_EQ(first->GetLocalScale(), Vector3::one);
     Run(1);

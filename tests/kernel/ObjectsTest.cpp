@@ -156,7 +156,7 @@ TEST_F(KernelObjectsTest, AListScrollsToOneOfItsEntries)
         "components": [ { "Image": { "_size": [100, 100] } }, { "ScrollView": { "_content": "@list" } } ],
         "children": [ { "id": "list", "name": "list", "components": [ { "Element": {
             "_anchorMin": [0, 1], "_anchorMax": [1, 1], "_pivot": [0.5, 1], "_size": [0, 400] } } ] } ] })");
-    ScrollView& view = *window.GetComponent<ScrollView>();
+    ScrollView& view = window.Require<ScrollView>();
     Element& entry = Make(Make(*view.GetContent(), {0, 50}, {80, 60}), {0, -5}, {80, 20});
     Frames(1);
     EXPECT_EQ(ScrollRectExtension::SnapToY(view, entry).y, 145);

@@ -32,7 +32,7 @@ TEST_F(PoolTest, WhatCameBackLastGoesFirst)
     EXPECT_EQ(a->GetPosition(), (Vector3{1, 2, 3}));
     EXPECT_EQ(a->GetParent(), nullptr);
     int returned = 0;
-    a->GetComponent<PoolObject>()->OnDestroy.Add(&engine, [&] { ++returned; });
+    a->Require<PoolObject>().OnDestroy.Add(&engine, [&] { ++returned; });
     for (SceneObject* box : {a, b, c}) {
         box->SetActive(true);
         PoolService::Destroy(box);

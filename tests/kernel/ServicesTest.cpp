@@ -152,7 +152,7 @@ TEST_F(ServicesTest, PartsOfAnObjectFindEachOtherThroughItsNode)
         { "TestOwner": { "bus": { "_type": "External", "_key": "late" } } },
         { "DiNode": { "_references": [ { "dependency": "@player:EventBus" }, { } ] } } ] })");
     SceneObject& player = Templates::Find("Player")->Copy();
-    auto& node = *player.GetComponent<DiNode>();
+    auto& node = player.Require<DiNode>();
     EXPECT_EQ(node.Get<EventBus>(player.name), player.GetComponent<EventBus>());
 
     TestSmith smith;
@@ -167,9 +167,9 @@ TEST_F(ServicesTest, PartsOfAnObjectFindEachOtherThroughItsNode)
     EXPECT_EQ(node.Get<WaitQueue>(), nullptr);
     EXPECT_EQ(log.Take(), "Not found dependency WaitQueue|");
 
-    const auto& reference = player.GetComponent<TestOwner>()->bus;
+    const auto& reference = player.Require<TestOwner>().bus;
     EXPECT_EQ(reference.GetValue(), nullptr);
-    DiNodeExternal::Add(*player.GetComponent<EventBus>(), "late");
+    DiNodeExternal::Add(player.Require<EventBus>(), "late");
     EXPECT_EQ(reference.GetValue(), player.GetComponent<EventBus>());
 }
 
@@ -210,7 +210,7 @@ TEST_F(ServicesTest, BehavioursAreSwitchedOnAndOff)
         { "Behaviour": { "TestSwim": {} } }, { "Behaviour": { "TestWalk": {} }, "Enabled": false } ] } } ] })");
     Write("templates/Lost.json", R"({ "components": [ { "BehaviourContainer": { "_behaviours": [
         { "Behaviour": { "TestSwim": {} } } ] } } ] })");
-    const auto& container = *Templates::Find("Player")->Copy().GetComponent<BehaviourContainer>();
+    const auto& container = Templates::Find("Player")->Copy().Require<BehaviourContainer>();
     EXPECT_EQ(std::exchange(heard, {}), "awake enter awake ");
     EXPECT_EQ(Frame(), "update ");
 

@@ -23,7 +23,7 @@ namespace {
 struct WaysTest : testing::Test {
     static constexpr Vector3 yard{100, 0, -8}, foot{100, 0, 1}, head{100, 4, 3}, top{100, 4, 6};
     Game game;
-    SceneObject& player = *Scenes::FindObject("Player");
+    SceneObject& player = Scenes::RequireObject("Player");
     NavmeshArrow& arrow = *DiNodeExternal::Get<NavmeshArrow>();
     SceneObject& floor = game.Add(R"({ "layer": "Ground", "position": [100, 0, 0], "components": [
         { "BoxCollider": { "_size": [30, 1, 30], "_center": [0, -0.5, 0] } },
@@ -32,7 +32,7 @@ struct WaysTest : testing::Test {
         { "Ladder": { "_bottomPoint": "@foot", "_topPoint": "@head" } } ],
       "children": [ { "id": "foot", "position": [0, 0, 1] }, { "id": "head", "position": [0, 4, 3] } ] })");
 
-    const std::vector<Vector3>& Shown() { return arrow.GetComponent<Line>()->GetPoints(); }
+    const std::vector<Vector3>& Shown() { return arrow.Require<Line>().GetPoints(); }
     /// What the arrow shows a moment later, on the ground.
     NavigationPath Lead(Vector3 from, Vector3 to)
     {
@@ -58,7 +58,7 @@ TEST_F(WaysTest, TheArrowLeadsANewPlayerToTheFireRingAndGoesWhenHeIsThere)
 TEST_F(WaysTest, TheArrowLeadsRoundATreeAndThroughItsPlaceOnceItIsFelled)
 {
     game.Run(1);
-    auto& tree = *game.Add(R"({ "template": "Tree", "position": [105, 0, -8] })").GetComponent<ExtractableResource>();
+    auto& tree = game.Add(R"({ "template": "Tree", "position": [105, 0, -8] })").Require<ExtractableResource>();
     const Vector3 behind{110, 0, -8};
     const NavigationPath around = Lead(yard, behind);
     ASSERT_GT(around.corners.size(), 2u);
@@ -73,10 +73,10 @@ TEST_F(WaysTest, TheArrowLeadsRoundATreeAndThroughItsPlaceOnceItIsFelled)
 TEST_F(WaysTest, ANodesObstacleIsInTheWayOfAgentsButNotOfThePlayer)
 {
     auto& crop =
-        *game.Add(
-                 R"({ "template": "Tree", "position": [100, 0, -8], "set": { "ExtractableResource": { "_navmeshObstacle": "@room", "_isCantBreak": true } },
+        game.Add(
+                R"({ "template": "Tree", "position": [100, 0, -8], "set": { "ExtractableResource": { "_navmeshObstacle": "@room", "_isCantBreak": true } },
         "children": [ { "id": "room", "layer": "Navigation", "components": [ { "BoxCollider": { "_size": [8, 4, 8] } } ] } ] })")
-             .GetComponent<ExtractableResource>();
+            .Require<ExtractableResource>();
     const Vector3 beside{103, 0, -8};
     player.SetPosition(beside);
     game.Run(0.3);
@@ -103,8 +103,8 @@ TEST_F(WaysTest, AnActivatorLeadsTheArrowToThePointThatAMoverHasFetched)
         "children": [ { "id": "point", "position": [0, 0, 4] },
             { "name": "Stop", "position": [-2, 0, 0], "components": [ { "Mover": { "smh": "@point" } } ] },
             { "position": [-6, 0, 0], "components": [ { "BoxCollider": { "_size": [2, 4, 2] } }, { "NavMeshCollider": {} } ] } ] })");
-    auto& activator = *guide.GetComponent<NavMeshArrowActivator>();
-    activator.SetActivate(true, &*guide.FindChild("Stop")->GetChildren().at(0));
+    auto& activator = guide.Require<NavMeshArrowActivator>();
+    activator.SetActivate(true, &*guide.RequireChild("Stop").GetChildren().at(0));
     game.Run(0.5);
     ASSERT_EQ(Shown().size(), 2u) << "the box is switched off in play";
     EXPECT_LT(Distance(Shown().back(), {108, 0.4f, -8}), 0.05f);
@@ -130,11 +130,11 @@ TEST(Ways, LeadOverTheCanalOnceTheFootbridgeStands)
     EXPECT_LT(over.Length(), 13);
 
     auto& arrow = *DiNodeExternal::Get<NavmeshArrow>();
-    Scenes::FindObject("Player")->SetPosition(south);
+    Scenes::RequireObject("Player").SetPosition(south);
     arrow.SetEnabled(true);
     arrow.SetTarget(north);
     game.Run(0.1);
-    const NavigationPath shown{arrow.GetComponent<Line>()->GetPoints()};
+    const NavigationPath shown{arrow.Require<Line>().GetPoints()};
     EXPECT_NEAR(shown.Length(), over.Length(), 0.5f);
 }
 
@@ -157,8 +157,8 @@ TEST_F(WaysTest, EachKindOfLinkMoverBringsItsAgentUpTheTowerAndDownAgain)
             { "NavMeshAgentCustomRotation": {} }, { "AgentLinkMover": { "method": ")" +
                                        method + R"(" } } ],
           "children": [ { "id": "figure", "components": [ { "Animator": {} } ] } ] })");
-        auto& agent = *walker.GetComponent<NavigationAgent>();
-        auto& animator = *walker.GetComponentInChildren<Animator>();
+        auto& agent = walker.Require<NavigationAgent>();
+        auto& animator = walker.RequireInChildren<Animator>();
         animator.SetGraph(&graph);
         std::string played, last = "Movement";
         float onLinks = 0, height = 0;
@@ -186,16 +186,16 @@ TEST_F(WaysTest, WhatAppearsAroundThePlayerIsSolidOnlyOnceHeHasLeft)
     player.SetPosition(yard);
     SceneObject& wall = game.Add(R"({ "position": [100, 1, -8], "components": [
         { "BoxCollider": { "_size": [2, 2, 2] } }, { "DisableCollidersIfPlayerInside": {} } ] })");
-    wall.GetComponent<DisableCollidersIfPlayerInside>()->StartCheck();
+    wall.Require<DisableCollidersIfPlayerInside>().StartCheck();
     game.Run(2);
-    wall.GetComponent<DisableCollidersIfPlayerInside>()->StartCheck();
+    wall.Require<DisableCollidersIfPlayerInside>().StartCheck();
     EXPECT_LT(Distance(player.GetPosition(), yard), 0.05f);
-    EXPECT_TRUE(wall.GetComponent<Collider>()->IsTrigger());
+    EXPECT_TRUE(wall.Require<Collider>().IsTrigger());
     player.SetPosition(foot);
     game.Run(0.4);
-    EXPECT_FALSE(wall.GetComponent<Collider>()->IsTrigger());
-    EXPECT_TRUE(PointOnMeshChecker::IsPointOnMesh({100, 2.2f, -8}, *wall.GetComponent<Collider>(), 0.3f));
-    EXPECT_FALSE(PointOnMeshChecker::IsPointOnMesh({100, 2.4f, -8}, *wall.GetComponent<Collider>(), 0.3f));
+    EXPECT_FALSE(wall.Require<Collider>().IsTrigger());
+    EXPECT_TRUE(PointOnMeshChecker::IsPointOnMesh({100, 2.2f, -8}, wall.Require<Collider>(), 0.3f));
+    EXPECT_FALSE(PointOnMeshChecker::IsPointOnMesh({100, 2.4f, -8}, wall.Require<Collider>(), 0.3f));
 }
 
 TEST_F(WaysTest, AnUpdateServiceBuildsItsOwnSurfaceAtOnceAndTakesOnlyThatAlong)
@@ -208,10 +208,10 @@ TEST_F(WaysTest, AnUpdateServiceBuildsItsOwnSurfaceAtOnceAndTakesOnlyThatAlong)
                                       std::string(isCached ? "true" : "false") + R"( } },
             { "BoxCollider": { "_size": [10, 1, 10], "_center": [0, -0.5, 0] } } ],
           "children": [ { "name": "Rock", "active": false, "components": [ { "BoxCollider": { "_size": [2, 6, 2] } } ] } ] })");
-        auto& service = *level.GetComponent<NavmeshRuntimeUpdateService>();
+        auto& service = level.Require<NavmeshRuntimeUpdateService>();
         service.UpdateNavmesh(false);
         EXPECT_FALSE(Navigation::NearestPoint(yard, 5, own));
-        level.FindChild("Rock")->SetActive(true);
+        level.RequireChild("Rock").SetActive(true);
         service.UpdateNavmesh(false);
         EXPECT_EQ(Navigation::NearestPoint({-100, 0, 0}, 0.5f, own).has_value(), isCached);
         service.DestroyNow();
@@ -228,8 +228,8 @@ TEST_F(WaysTest, ANavigatorSteersAnActorWithoutAnAgentWhoIsKeptOnTheMesh)
         { "MovementModule": { "rg": "@actor", "checkGroundPivot": "@actor", "canMove": true, "canRotate": true, "groundLayer": ["Ground"] } },
         { "NavmeshNavigator": { "_moveable": "@actor", "repathDelay": 1 } },
         { "KeepOnNavmeshModule": { "_moveable": "@actor", "keepOnNavmesh": "onlyWhenMoving" } } ] })");
-    auto& navigator = *actor.GetComponent<NavmeshNavigator>();
-    auto& module = *actor.GetComponent<MovementModule>();
+    auto& navigator = actor.Require<NavmeshNavigator>();
+    auto& module = actor.Require<MovementModule>();
     const Vector3 behind{100, 0, 12};
     EXPECT_EQ(navigator.GetCurrentPathDistance(), -INFINITY);
     EXPECT_FALSE(navigator.IsDestinationReachable(top));

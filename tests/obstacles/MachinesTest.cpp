@@ -31,9 +31,9 @@ protected:
                     "_thirdPart": "@part", "_magnetRope": "@rope", "_magnet": "@magnet" } } ],
                   "children": [ { "id": "part" }, { "id": "rope", "position": [5, 2, 0], "children": [ { "id": "magnet" } ] } ] } ] } ] })");
         game.Run(0.1);
-        return *site.FindChild("Test Machine")->GetComponent<Bulldozer>();
+        return site.RequireChild("Test Machine").Require<Bulldozer>();
     }
-    static SceneObject& Named(const char* name) { return *Scenes::FindObject(name, SceneObject::Search::All); }
+    static SceneObject& Named(const char* name) { return Scenes::RequireObject(name, SceneObject::Search::All); }
     static bool IsAt(const char* name, Vector3 place)
     {
         return Distance(Named(name).GetPosition(), place + Vector3{0, 0, -100}) < 0.05f;
@@ -45,8 +45,8 @@ TEST_F(Machines, AFollowerGoesEvenlyAlongItsSplineAndTellsTheEndOnce)
     SceneObject& track = game.Add(R"({ "id": "track", "position": [0, 0, -100],
         "components": [ { "Spline": { "_points": [[0, 0, 0], [0, 0, 4], [4, 0, 8], [10, 0, 8]] } } ],
         "children": [ { "name": "Cart", "components": [ { "SplineFollower": { "spline": "@track", "followSpeed": 2 } } ] } ] })");
-    SceneObject& cart = *track.FindChild("Cart");
-    SplineFollower& follower = *cart.GetComponent<SplineFollower>();
+    SceneObject& cart = track.RequireChild("Cart");
+    SplineFollower& follower = cart.Require<SplineFollower>();
     int ends = 0;
     follower.onEndReached.Add(&cart, [&] { ++ends; });
     follower.SetPercent(1);
@@ -120,18 +120,18 @@ TEST_F(Machines, ALaterStartFindsThingsWhereTheStagesHaveLeftThem)
 TEST_F(Machines, OttoRidesAlongAndClimbsDownWhenTheRoadIsClear)
 {
     Begin("Bulldozer");
-    Named("Otto").GetComponent<VillagerState>()->SetActionType(VillagerState::ActionType::Routine);
+    Named("Otto").Require<VillagerState>().SetActionType(VillagerState::ActionType::Routine);
     Restart();
     SceneObject &otto = Named("Otto"), &machine = Place("Bulldozer");
-    const auto& seat = *machine.FindChild("Driver Seat")->GetComponent<SmartActionObject>();
+    const auto& seat = machine.RequireChild("Driver Seat").Require<SmartActionObject>();
     ASSERT_TRUE(game.RunUntil([&] { return seat.IsRunning(); }, 120));
-    machine.GetComponent<Bulldozer>()->OnUpgrade();
+    machine.Require<Bulldozer>().OnUpgrade();
     game.Run(1);
 
-    machine.GetComponent<Bulldozer>()->UpMoveLevel();
+    machine.Require<Bulldozer>().UpMoveLevel();
     game.Run(5);
-    EXPECT_LT(Distance(otto.GetPosition(), machine.FindChild("Cab")->GetPosition()), 0.1f);
-    machine.GetComponent<Bulldozer>()->UpMoveLevel();
+    EXPECT_LT(Distance(otto.GetPosition(), machine.RequireChild("Cab").GetPosition()), 0.1f);
+    machine.Require<Bulldozer>().UpMoveLevel();
     game.Run(8);
     EXPECT_FALSE(otto.IsChildOf(machine));
     EXPECT_LT(otto.GetPosition().y, 0.3f);
@@ -142,7 +142,7 @@ TEST_F(Machines, HeRidesTheMonowheelAndParksItToMine)
 {
     game.Run(3);
     SceneObject& player = *PlayerRoot::Find();
-    Player_Monowheel& ride = *player.GetComponent<Player_Monowheel>();
+    Player_Monowheel& ride = player.Require<Player_Monowheel>();
     const TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;
     const float usualDamp = camera.positionSmoothDamp;
     const auto paceOfARun = [&] {
@@ -169,7 +169,7 @@ TEST_F(Machines, HeRidesTheMonowheelAndParksItToMine)
     CameraHandler::GetInstance().AddPreset(closeUp);
     CameraHandler::GetInstance().RemovePreset(closeUp);
 
-    PutAt(Scenes::FindComponent<ExtractableResource>()->Owner().GetPosition() - Vector3::forward * 1.2f);
+    PutAt(Scenes::Require<ExtractableResource>().Owner().GetPosition() - Vector3::forward * 1.2f);
     player.SetRotation({});
     ASSERT_TRUE(game.RunUntil([&] { return ride.IsParked(); }, 2));
     EXPECT_TRUE(Scenes::FindObject("Parked Monowheel(Clone)"));

@@ -20,13 +20,13 @@ protected:
     static constexpr Vector3 beforeTheCart{0, 0, 13}, inTheStreet{0, 0, 20};
     static constexpr Vector3 belowTheRamp{20, 0, 26.5f}, aboveTheRamp{20, 2.4f, 38.5f};
 
-    static ZoneGameplay& Street() { return *Scenes::FindObject("Zone Street")->GetComponent<ZoneGameplay>(); }
+    static ZoneGameplay& Street() { return Scenes::RequireObject("Zone Street").Require<ZoneGameplay>(); }
     static bool Burns() { return Place("Burning Cart/Cart Fire Sound").IsActive(); }
     static bool MayMine()
     {
-        return !PlayerRoot::Find()->GetComponent<GameplayAttributes>()->HasTag(GameplayTag::StopExtraction);
+        return !PlayerRoot::Find()->Require<GameplayAttributes>().HasTag(GameplayTag::StopExtraction);
     }
-    static bool IsAt(const std::string& spot) { return Place(spot).GetComponent<SmartActionObject>()->IsRunning(); }
+    static bool IsAt(const std::string& spot) { return Place(spot).Require<SmartActionObject>().IsRunning(); }
 
     /// He pushes the stick north or south until the ladder takes him, and lets go.
     void Climb(const std::string& spot, float direction)
@@ -207,15 +207,15 @@ TEST_F(Obstacles, FromTheLookoutHeSeesTheMapWhateverHeTouches)
 TEST_F(Obstacles, NodesAreTintedUntilTheirZoneOpens)
 {
     game.Run(3);
-    SceneObject& nodes = *Scenes::FindObject("Street Nodes", SceneObject::Search::All);
+    SceneObject& nodes = Scenes::RequireObject("Street Nodes", SceneObject::Search::All);
     nodes.SetActive(true);
     game.Run(0.1);
-    const auto tint = [](const ExtractableResource* node) {
-        return node->renderers().front()->material.GetFloat("_Lerp2");
+    const auto tint = [](const ExtractableResource& node) {
+        return node.renderers().front()->material.GetFloat("_Lerp2");
     };
-    const auto* const tree = nodes.GetComponentInChildren<ExtractableResource>();
+    const auto& tree = nodes.RequireInChildren<ExtractableResource>();
     EXPECT_EQ(tint(tree), 1);
-    EXPECT_EQ(tint(Scenes::FindComponent<ExtractableResource>()), 0);
+    EXPECT_EQ(tint(Scenes::Require<ExtractableResource>()), 0);
     Street().Open();
     game.Run(0.2);
     EXPECT_GT(tint(tree), 0);
@@ -239,13 +239,13 @@ TEST_F(Obstacles, PlacesKnowWhenHeIsInThem)
     const auto wearsItAt = [this](float x) {
         PutAt({x, 0, -36});
         game.Run(0.1);
-        return PlayerRoot::Find()->GetComponent<CharacterEquipment>()->HasSlot(*Assets::Find<EquipmentItem>("Bucket"));
+        return PlayerRoot::Find()->Require<CharacterEquipment>().HasSlot(*Assets::Find<EquipmentItem>("Bucket"));
     };
     EXPECT_TRUE(wearsItAt(0));
-    EXPECT_FALSE(lamp.FindChild("Light")->IsActive());
+    EXPECT_FALSE(lamp.RequireChild("Light").IsActive());
     EXPECT_TRUE(wearsItAt(2));
     elsewhere.DestroyNow();
     EXPECT_TRUE(wearsItAt(2)) << "only one that has counted him uncounts";
     EXPECT_FALSE(wearsItAt(7));
-    EXPECT_TRUE(lamp.FindChild("Light")->IsActive());
+    EXPECT_TRUE(lamp.RequireChild("Light").IsActive());
 }

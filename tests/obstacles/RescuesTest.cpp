@@ -16,9 +16,9 @@ void PrintTo(const Rescue& rescue, std::ostream* out) { *out << rescue.step; }
 
 const Rescue rescues[] = {
     {"Toms Cage", "Toms Cage", "Cage Spot", "Screw", 12,
-     [](const SceneObject& cage) { return cage.GetComponent<BreakableLattice>()->IsDone(); }},
+     [](const SceneObject& cage) { return cage.Require<BreakableLattice>().IsDone(); }},
     {"Otto", "Otto Rubble", "Rubble Spot", "Plank", 8,
-     [](const SceneObject& rubble) { return rubble.GetComponentInChildren<VillagerState>()->IsCanHelp(); }},
+     [](const SceneObject& rubble) { return rubble.RequireInChildren<VillagerState>().IsCanHelp(); }},
 };
 
 }
@@ -26,8 +26,8 @@ const Rescue rescues[] = {
 class Rescues : TestBalance, public Valley, public testing::WithParamInterface<Rescue> {
 protected:
     static SceneObject& Site() { return Place(GetParam().place); }
-    static SceneObject& Spot() { return *Site().FindChild(GetParam().spot); }
-    static bool IsAtWork() { return Spot().GetComponent<SmartActionObject>()->IsRunning(); }
+    static SceneObject& Spot() { return Site().RequireChild(GetParam().spot); }
+    static bool IsAtWork() { return Spot().Require<SmartActionObject>().IsRunning(); }
     static bool IsFree() { return GetParam().isFree(Site()); }
     /// Out of the spot's reach, with the camera back at him.
     void KillAndStepBack()

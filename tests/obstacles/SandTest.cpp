@@ -31,10 +31,10 @@ protected:
 
     void SetUp() override { game.Run(0.5); }
 
-    static SandPlaneGameplay& Street() { return *Place("Buried Street").GetComponent<SandPlaneGameplay>(); }
-    static SandPlane& PlaneOf(const SandPlaneGameplay& patch) { return *patch.GetComponent<SandPlane>(); }
-    static ZoneGameplay& Field() { return *Place("Zone Field").GetComponent<ZoneGameplay>(); }
-    static Player_DiggingSand& Gun() { return *Scenes::FindComponent<Player_DiggingSand>(); }
+    static SandPlaneGameplay& Street() { return Place("Buried Street").Require<SandPlaneGameplay>(); }
+    static SandPlane& PlaneOf(const SandPlaneGameplay& patch) { return patch.Require<SandPlane>(); }
+    static ZoneGameplay& Field() { return Place("Zone Field").Require<ZoneGameplay>(); }
+    static Player_DiggingSand& Gun() { return Scenes::Require<Player_DiggingSand>(); }
     static EquipmentItemSlot& GiveGun(const std::string& item = "Hoover")
     {
         const auto slot = MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>(item));
@@ -66,7 +66,7 @@ protected:
             "components": [ { "TemplateSaveKeysContainer": {} } ], "set": { "SandPlaneGameplay": { "ResourceCount": 10 },
             "SandPlane": { "startHeightMap": { "rim": 0, "bumps": 0, "outline": [[1, 1], [6, 1], [6, 6], [1, 6]] } } } })");
         game.Run(0.2);
-        return *patch.GetComponent<SandPlaneGameplay>();
+        return patch.Require<SandPlaneGameplay>();
     }
     /// Of such a square, row by row; the gun hears of it as if its brush had done it.
     void ClearPixels(SandPlaneGameplay& patch, int count)
@@ -156,7 +156,7 @@ TEST_F(SandInNumbers, TheGunComesOutOnceAndDigsAlikeAtEveryFrameRate)
         game.Run(0.5);
         GiveGun();
         Stand(beforeStreet);
-        const float pace = Scenes::FindComponent<MovementEngine>()->CurrentSpeed;
+        const float pace = Scenes::Require<MovementEngine>().CurrentSpeed;
         int changes = 0;
         PushEast();
         for (double time = 0; time < 4; time += frame) {
@@ -166,12 +166,12 @@ TEST_F(SandInNumbers, TheGunComesOutOnceAndDigsAlikeAtEveryFrameRate)
         }
         EXPECT_EQ(changes, 1) << frame;
         EXPECT_TRUE(Gun().HasRequiredToolInHand());
-        EXPECT_LT(Scenes::FindComponent<MovementEngine>()->CurrentSpeed, 2);
+        EXPECT_LT(Scenes::Require<MovementEngine>().CurrentSpeed, 2);
         dug.push_back(Street().CleaningProgressNormalized());
         game.ReleaseStick();
         game.Run(2.5);
         EXPECT_FALSE(Gun().IsDigging());
-        EXPECT_EQ(Scenes::FindComponent<MovementEngine>()->CurrentSpeed, pace);
+        EXPECT_EQ(Scenes::Require<MovementEngine>().CurrentSpeed, pace);
         EXPECT_EQ(game.CountProblems(), 0);
     }
     for (const float share : dug) EXPECT_NEAR(share, dug[1], dug[1] * 0.15f);
@@ -184,17 +184,17 @@ TEST_F(SandInNumbers, AHotGunFlashesCountsDownAndLeavesHimBeforeTheSand)
     PushEast();
     game.Run(1.5);
     const auto isBarRed = [] {
-        const Color bar = Shown<Image>("Fill", *Gun().Owner().FindChild("Energy"))->GetColor();
+        const Color bar = Shown<Image>("Fill", Gun().Owner().RequireChild("Energy"))->GetColor();
         return bar.r > bar.g;
     };
-    const auto steams = [] { return Gun().Owner().FindChild("Steam")->GetComponent<ParticleSystem>()->IsPlaying(); };
+    const auto steams = [] { return Gun().Owner().RequireChild("Steam").Require<ParticleSystem>().IsPlaying(); };
     EXPECT_FALSE(isBarRed() || steams());
     Street().AreaToEnergyCoef = 1000;
     ASSERT_TRUE(game.RunUntil([] { return Gun().IsOverheated(); }, 1));
     const double start = Time::Now();
     Street().AreaToEnergyCoef = 1;
     game.Run(0.2);
-    EXPECT_GT(Gun().ViewInHand()->GetComponent<ModelRenderer>()->material.GetFloat("_Lerp"), 0.1f);
+    EXPECT_GT(Gun().ViewInHand()->Require<ModelRenderer>().material.GetFloat("_Lerp"), 0.1f);
     EXPECT_TRUE(Reads("10s") && isBarRed() && steams());
 
     game.Run(2);
@@ -246,7 +246,7 @@ TEST_F(SandInNumbers, EachOverheatEndsWhenItsOwnCauseHasGone)
     std::vector<bool> told;
     Gun().onOverheated.Add(&Gun(), [&](bool isHot) { told.push_back(isHot); });
     Gun().SetResourceCapacity(true);
-    Gun().Owner().FindChild("Capacity")->SetActive(true);
+    Gun().Owner().RequireChild("Capacity").SetActive(true);
     Stand(beforeStreet - Vector3::right);
     Give("Screw", 20);
     game.Run(2);
@@ -288,20 +288,20 @@ TEST_F(Sand, SandThatIsTooDeepSaysWhichGunItNeedsAndKeepsItsChips)
 
     EquipmentItemSlot& gun = GiveGun();
     gun.UpTierLevel();
-    auto& deep = *Open("Deep Sand").GetComponentInChildren<SandPlaneGameplay>();
+    auto& deep = Open("Deep Sand").RequireInChildren<SandPlaneGameplay>();
     game.Run(0.5);
     expectRefusal(deep, {5.2f, 2.4f, 35.3f}, "lvl 3");
     EXPECT_LT(Newcomer::Position().x, 6.5f);
     EXPECT_EQ(Carried("Chips"), 0);
 
     const int chips =
-        Place("Deep Sand/Chips").GetComponentInChildren<PickUpResource>(SceneObject::Search::All)->resourceAmount();
+        Place("Deep Sand/Chips").RequireInChildren<PickUpResource>(SceneObject::Search::All).resourceAmount();
     gun.UpTierLevel();
     newcomer.Dig(deep);
     game.Run(2);
     EXPECT_EQ(Carried("Chips"), chips);
     Restart();
-    EXPECT_FALSE(Open("Deep Sand").FindChild("Chips")->IsActive());
+    EXPECT_FALSE(Open("Deep Sand").RequireChild("Chips").IsActive());
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
@@ -328,7 +328,7 @@ TEST_F(Sand, ADamagedShapeGivesOneLineAndNoMoreSandThanThereWas)
 
 TEST_F(Sand, WallsStandAroundSolidPixelsAndNotAtTheBorderOfTheRegion)
 {
-    auto& walls = *Street().Owner().GetComponentInChildren<SandPlaneCollider>();
+    auto& walls = Street().Owner().RequireInChildren<SandPlaneCollider>();
     HeightMap map;
     map.At(2, 2) = 129 << 8;
     map.At(5, 2) = 128 << 8 | 0xFF;
@@ -350,14 +350,14 @@ TEST_F(Sand, TheMouseDigsWhereItPoints)
     const Vector3 pixel = Camera::Main()->WorldToScreen({21, 0, 2});
     game.engine->Shared<Input>().Press(0, {pixel.x, pixel.y});
     game.Run(1);
-    const auto& walls = *Street().Owner().GetComponentInChildren<SandPlaneCollider>();
+    const auto& walls = Street().Owner().RequireInChildren<SandPlaneCollider>();
     EXPECT_FALSE(walls.IsInsideInCollider({21, 0, 2}));
     EXPECT_TRUE(walls.IsInsideInCollider({23, 0, 2}));
 }
 
 TEST_F(Sand, TheSawmillsBeltRunsWhileItWorksAndStaysWhereItStops)
 {
-    const auto& factory = *Open("Sawmill").GetComponentInChildren<ResourcesFactory>();
+    const auto& factory = Open("Sawmill").RequireInChildren<ResourcesFactory>();
     const SceneObject &slats = Place("Sawmill/Machine/Saw/Belt/Slats"),
                       &green = Place("Sawmill/Machine/Saw/Green Light");
     EXPECT_FALSE(green.IsActive());

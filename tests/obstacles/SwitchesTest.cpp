@@ -6,7 +6,7 @@
 
 class SwitchesTest : public Quarry {
 protected:
-    static SceneObject& Named(const char* name) { return *Scenes::FindObject(name, SceneObject::Search::All); }
+    static SceneObject& Named(const char* name) { return Scenes::RequireObject(name, SceneObject::Search::All); }
 };
 
 TEST_F(SwitchesTest, AnObjectSwitchesOthers)
@@ -75,7 +75,7 @@ TEST_F(SwitchesTest, WhatIsOffInItsSceneGetsItsSavedStateAndCanBeRearmed)
     Named("Flask").SetActive(true);
     Named("Flask").SetActive(false);
     EXPECT_EQ(RecordOf("flask"), R"({"IsActive":false})");
-    Named("Flask").GetComponent<GOActiveStateSave>()->ResetSave();
+    Named("Flask").Require<GOActiveStateSave>().ResetSave();
     EXPECT_FALSE(Named("Flask").IsActive());
     Save();
     Open(scene, {"flask"});

@@ -10,7 +10,7 @@ protected:
     {
         game.Run(3);
         SkipTo(step);
-        for (auto* heap : Scenes::FindObject("Barricade")->GetComponentsInChildren<ExtractableResource>({}))
+        for (auto* heap : Scenes::RequireObject("Barricade").GetComponentsInChildren<ExtractableResource>({}))
             heap->ExtractFully();
         Restart();
     }

@@ -21,8 +21,8 @@ protected:
     {
         return Place(place).GetComponentInChildren<VineGroup>(SceneObject::Search::All);
     }
-    static FlamethrowerController& Tool() { return *Scenes::FindComponent<FlamethrowerController>(); }
-    static FlamethrowerFuel& Fuel() { return *Scenes::FindComponent<FlamethrowerFuel>(); }
+    static FlamethrowerController& Tool() { return Scenes::Require<FlamethrowerController>(); }
+    static FlamethrowerFuel& Fuel() { return Scenes::Require<FlamethrowerFuel>(); }
     static EquipmentItemSlot& GiveFlamethrower()
     {
         const auto slot = MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Flamethrower"));
@@ -40,7 +40,7 @@ protected:
         SceneObject& zone =
             game.Add(R"({ "components": [ { "BoxCollider": { "_isTrigger": true, "_size": )" + size + "} } ] }");
         zone.SetPosition(center);
-        return *zone.GetComponent<BoxCollider>();
+        return zone.Require<BoxCollider>();
     }
     void RestartWith(const std::string& key, const std::string& record, bool isExternal = false)
     {
@@ -117,18 +117,18 @@ TEST_F(Vines, WhatIsBurntStaysBurntAndOneCanClearsTheLane)
 {
     GiveFlamethrower();
     Give("Gas Can", 1);
-    const float pace = PlayerRoot::Find()->GetComponent<MovementEngine>()->CurrentSpeed;
+    const float pace = PlayerRoot::Find()->Require<MovementEngine>().CurrentSpeed;
     Stand(beforeLane);
     ASSERT_TRUE(game.RunUntil([] { return Group()->GetLostPercentHealth() > 0; }, 5));
-    const auto& flames = *Group()->Owner().FindChild("Effects/Flames")->GetComponent<ParticleSystem>();
+    const auto& flames = Group()->Owner().RequireChild("Effects/Flames").Require<ParticleSystem>();
     EXPECT_FALSE(flames.GetParticles().empty());
     for (const Particle& flame : flames.GetParticles()) EXPECT_LT(Distance(flame.position, beforeLane), 5);
     game.Run(0.7);
-    EXPECT_EQ(PlayerRoot::Find()->GetComponent<MovementEngine>()->CurrentSpeed, 2);
+    EXPECT_EQ(PlayerRoot::Find()->Require<MovementEngine>().CurrentSpeed, 2);
     Stand(farAway);
     game.Run(1);
     EXPECT_FALSE(Tool().IsShow());
-    EXPECT_EQ(PlayerRoot::Find()->GetComponent<MovementEngine>()->CurrentSpeed, pace);
+    EXPECT_EQ(PlayerRoot::Find()->Require<MovementEngine>().CurrentSpeed, pace);
     const float lost = Group()->GetLostPercentHealth();
     const int fuel = Fuel().CurrentFuel();
     EXPECT_NEAR(fuel, 100 - lost * 110, 0.01);
@@ -228,7 +228,7 @@ TEST_F(Vines, ACanGoesInOnlyWhileTheToolIsOutAndTheBarrelFillsTheTankForNothing)
     Fuel().Remove(120);
     EXPECT_EQ(heard, (std::vector<std::string>{"can", "100", "0"}));
 
-    Open("Fuel Barrel").FindChild("Tap")->SetActive(true);
+    Open("Fuel Barrel").RequireChild("Tap").SetActive(true);
     Stand(Place("Fuel Barrel").GetPosition() + Vector3{0, 0, 1.5f});
     game.Run(0.5);
     EXPECT_EQ(Fuel().CurrentFuel(), 100);

@@ -15,10 +15,10 @@ TEST(Belongings, ThePlayerKeepsWhatHeHas)
     Game game;
     const auto player = [] { return &DiNodeExternal::Get<PlayerRoot>()->Owner(); };
     const auto bag = [&]() -> CharacterInventoryCollection& {
-        return player()->GetComponent<CharacterInventory>()->Collection();
+        return player()->Require<CharacterInventory>().Collection();
     };
     const auto damage = [&] {
-        return player()->GetComponent<GameplayAttributes>()->Find(Attribute::ExtractionDamage)->value();
+        return player()->Require<GameplayAttributes>().Find(Attribute::ExtractionDamage)->value();
     };
     game.Run(0.1);
     EXPECT_EQ(damage(), 2.5f) << "he begins with a worn pickaxe";
@@ -26,7 +26,7 @@ TEST(Belongings, ThePlayerKeepsWhatHeHas)
     bag().Add(Item("Wood"), 12);
     bag().Add(Item("Cap"), 5);
     bag().Add(Item("Ruby"), 3);
-    player()->GetComponent<CharacterEquipment>()->GetSlot(EquipmentItemType::Tool)->UpTierLevel();
+    player()->Require<CharacterEquipment>().GetSlot(EquipmentItemType::Tool)->UpTierLevel();
     User::GetData().SaveData();
     game.KillAndRestart();
     game.Run(0.1);

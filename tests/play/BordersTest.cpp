@@ -8,7 +8,7 @@ namespace {
 
 struct Borders : testing::Test {
     Game game;
-    SceneObject& player = *Scenes::FindObject("Player");
+    SceneObject& player = Scenes::RequireObject("Player");
 
     /// All that the player reaches when he runs straight on from each start, in twelve directions. At a wall he slides
     /// along, so he finds every gap in it.

@@ -56,7 +56,7 @@ protected:
     bool TrailLeadsTo(Vector3 goal)
     {
         game.Run(0.3);
-        const auto& trail = DiNodeExternal::Get<NavmeshArrow>()->GetComponent<Line>()->GetPoints();
+        const auto& trail = DiNodeExternal::Get<NavmeshArrow>()->Require<Line>().GetPoints();
         return !trail.empty() && Distance(trail.back(), goal) < 2.5f;
     }
 };

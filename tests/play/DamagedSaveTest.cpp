@@ -24,7 +24,7 @@
 
 namespace {
 
-ValidatorsSequence& QuestLine() { return *Scenes::FindComponent<ValidatorsSequence>(); }
+ValidatorsSequence& QuestLine() { return Scenes::Require<ValidatorsSequence>(); }
 
 struct Play {
     const char* name;
@@ -185,25 +185,25 @@ INSTANTIATE_TEST_SUITE_P(Played, DamagedSave, testing::Combine(testing::ValuesIn
 
 TEST_F(DamagedSave, ALevelThatIsPaidForOutlastsAWildMoment)
 {
-    const auto panel = [] {
-        return Scenes::FindObject("Places")->FindChild("Workshop/Panel")->GetComponent<UpgradePanel>();
+    const auto panel = []() -> UpgradePanel& {
+        return Scenes::RequireObject("Places").RequireChild("Workshop/Panel").Require<UpgradePanel>();
     };
     game.PassSteps("Workshop");
     game.Run(3);
-    panel()->DebugBuy();
+    panel().DebugBuy();
     game.Run(0.5);
     const std::string sound = Close();
     GlobalSave save = GlobalSave::Read(sound);
     for (std::string* entry : EntriesOf(save)) *entry = std::regex_replace(*entry, anyMomentText, "\"-1");
 
     EXPECT_TRUE(ExpectToGoOn(save, sound));
-    EXPECT_TRUE(game.RunUntil([&] { return panel()->CurrentLevel() == 1; }));
+    EXPECT_TRUE(game.RunUntil([&] { return panel().CurrentLevel() == 1; }));
 }
 
 TEST_F(DamagedSave, ALostRecordNeitherSendsHimBackNorTakesTheBridgeAway)
 {
     game.PassSteps("Light The Road");
-    Scenes::FindTagged("Player").front()->SetPosition({0, 0, -3});
+    PlayerRoot::Find()->SetPosition({0, 0, -3});
     GlobalSave save = GlobalSave::Read(Close());
     auto& entries = save.GetSceneSave("World_2")->saveDatas;
     ASSERT_TRUE(entries.Remove("quest_dead_trees"));
@@ -214,14 +214,14 @@ TEST_F(DamagedSave, ALostRecordNeitherSendsHimBackNorTakesTheBridgeAway)
     game.Run(0.3);
     EXPECT_EQ(QuestLine().lastActivatedQuest()->Owner().name, "Light The Road");
     const auto isPlaced = [](const char* name) {
-        return Scenes::FindObject(name)->GetComponent<PlaceableItem>()->IsPlaced();
+        return Scenes::RequireObject(name).Require<PlaceableItem>().IsPlaced();
     };
     EXPECT_TRUE(isPlaced("Footbridge"));
     EXPECT_FALSE(isPlaced("Lantern 1"));
 
     Newcomer newcomer(game);
     ASSERT_GT(Newcomer::Position().z, -9) << "he wakes up in the square";
-    const SceneObject& barricade = *Scenes::FindObject("Barricade");
+    const SceneObject& barricade = Scenes::RequireObject("Barricade");
     for (const auto* node : barricade.GetComponentsInChildren<ExtractableResource>(SceneObject::Search::All))
         if (!node->IsDestructed()) newcomer.Fell(*node);
     EXPECT_NO_THROW(newcomer.WalkTo({0, 0, -30}, 2)) << "back to the camp";
@@ -243,8 +243,8 @@ TEST_F(DamagedSave, ALostRecordLeavesAPlaceAtTheLevelThatItsStepHasSeen)
     game.PassSteps();
     game.Restart();
     game.Run(0.5);
-    EXPECT_EQ(Scenes::FindComponent<Dorm>()->upgradePanel()->CurrentLevel(), 1);
-    EXPECT_EQ(Scenes::FindComponent<RadioTower>()->upgradePanel()->CurrentLevel(), 1);
+    EXPECT_EQ(Scenes::Require<Dorm>().upgradePanel()->CurrentLevel(), 1);
+    EXPECT_EQ(Scenes::Require<RadioTower>().upgradePanel()->CurrentLevel(), 1);
 }
 
 }

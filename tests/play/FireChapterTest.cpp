@@ -18,7 +18,7 @@ protected:
 
     void ExpectQuarterToBeOpen()
     {
-        EXPECT_TRUE(Place("Zone Quarter").GetComponent<ZoneGameplay>()->IsOpen());
+        EXPECT_TRUE(Place("Zone Quarter").Require<ZoneGameplay>().IsOpen());
         EXPECT_TRUE(Scenes::FindObject("Quarter Nodes"));
         EXPECT_FALSE(Place("Lane Vines").FindChild("Group"));
     }
@@ -31,7 +31,7 @@ TEST_F(FireChapter, ANewcomerBuildsTheFlamethrowerAndBurnsHisWayIntoTheQuarter)
     Play("Lane Vines");
     Restart();
     ExpectQuarterToBeOpen();
-    EXPECT_GE(Carried("Gas Can") * 100 + Scenes::FindComponent<FlamethrowerFuel>()->CurrentFuel(), 100)
+    EXPECT_GE(Carried("Gas Can") * 100 + Scenes::Require<FlamethrowerFuel>().CurrentFuel(), 100)
         << "the barrel is free";
     newcomer.WalkTo({-23, 0, 2}, 0.5f);
     EXPECT_LT(Newcomer::Position().x, -22);
@@ -49,14 +49,14 @@ TEST_P(BurntEarly, TheStepOfTheLanePassesAsItBegins)
     ASSERT_EQ(Carried("Gas Can"), 1);
     PlayerRoot::Find()->SetPosition({-14, 0, 2});
     game.Run(3);
-    newcomer.Burn(*Place("Lane Vines").GetComponentInChildren<VineGroup>());
+    newcomer.Burn(Place("Lane Vines").RequireInChildren<VineGroup>());
     game.Run(5);
     if (GetParam()) Restart();
     EXPECT_EQ(Step().Owner().name, "Flamethrower");
 
     Give("Gas Can", 1);
     PlayerRoot::Find()->SetPosition({10, 0, 22});
-    newcomer.Burn(*Place("Barrel Vines").GetComponentInChildren<VineGroup>());
+    newcomer.Burn(Place("Barrel Vines").RequireInChildren<VineGroup>());
     EXPECT_TRUE(game.RunUntil([] { return Step().Owner().name == "Sickbay"; }, 15));
     game.Run(3);
     ExpectQuarterToBeOpen();

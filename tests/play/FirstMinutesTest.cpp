@@ -6,6 +6,7 @@
 #include "engine/time/Time.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
 #include "player/arrow/NavmeshArrow.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/drops/RequirementDropLevel.hpp"
@@ -24,7 +25,7 @@ namespace {
 std::vector<std::string> WhatIsBuilt()
 {
     std::vector<std::string> built;
-    for (const auto& place : Scenes::FindObject("Places")->GetChildren())
+    for (const auto& place : Scenes::RequireObject("Places").GetChildren())
         if (Scenes::FindObject(place->name + " Graphic")) built.push_back(place->name);
     return built;
 }
@@ -42,7 +43,7 @@ int Price(std::string_view site, std::string_view item)
 {
     int price = 0;
     for (const auto& entry :
-         Scenes::FindObject(site, Scenes::Search::All)->GetComponent<CraftableObject>()->recipe().Entries())
+         Scenes::RequireObject(site, Scenes::Search::All).Require<CraftableObject>().recipe().Entries())
         if (entry._craftResource->name == item) price += entry.count;
     return price;
 }
@@ -101,7 +102,7 @@ TEST(FirstMinutes, WhoLooksAroundBeforeTheLastTreeOrHeapLosesNoneOfTheOthers)
     for (const auto& [step, group] : {std::pair{"Dead Trees", "Camp Trees"}, {"Rubble", "Road Rubble"}}) {
         game.PassSteps(step);
         newcomer.ReadTask();
-        const auto& nodes = Scenes::FindObject(group)->GetChildren();
+        const auto& nodes = Scenes::RequireObject(group).GetChildren();
         const std::string all = std::to_string(nodes.size()), allButOne = std::to_string(nodes.size() - 1) + "/" + all;
         for (std::size_t felled = 1; felled < nodes.size(); ++felled) newcomer.FollowHint();
         const float progress = Shown<Slider>("Track")->GetValue();
@@ -122,9 +123,9 @@ TEST(FirstMinutes, ALanternThatWasLitBeforeARestartStillCounts)
 {
     Game game;
     const auto light = [](const std::string& number) {
-        Scenes::FindObject("Lantern " + number)->GetComponent<PlaceableItem>()->PlaceItem();
+        Scenes::RequireObject("Lantern " + number).Require<PlaceableItem>().PlaceItem();
     };
-    const auto step = [] { return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest(); };
+    const auto step = [] { return Scenes::Require<ValidatorsSequence>().lastActivatedQuest(); };
     game.PassSteps("Light The Road");
     light("1");
     game.Restart();
@@ -141,22 +142,22 @@ TEST(FirstMinutes, ASiteTellsWhatIsLackingAndItsBuildingSettlesOnItsOwnGround)
     game.PassSteps("Shelter");
     game.Run(5);
     const auto pour = [&](int wood) {
-        Scenes::FindComponent<CharacterInventory>()->Collection().Add(Item("Wood"), wood);
+        Scenes::Require<CharacterInventory>().Collection().Add(Item("Wood"), wood);
         game.RunUntil([] { return Carried("Wood") == 0; });
         game.Run(0.5);
     };
-    const auto soil = [] { return Scenes::FindComponent<Ground>()->GetCover(GroundCover::Damp, {-9, -22}); };
-    const SceneObject& site = *Scenes::FindObject("Shelter Site");
+    const auto soil = [] { return Scenes::Require<Ground>().GetCover(GroundCover::Damp, {-9, -22}); };
+    const SceneObject& site = Scenes::RequireObject("Shelter Site");
     const int price = Price("Shelter Site", "Wood");
-    Scenes::FindTagged("Player").front()->SetPosition(site.GetPosition());
+    PlayerRoot::Find()->SetPosition(site.GetPosition());
     pour(12);
     EXPECT_TRUE(Shown<Text>("12/" + std::to_string(price)));
     EXPECT_EQ(Shown<Text>("Price")->GetText(), std::to_string(price - 12));
-    EXPECT_EQ(site.GetComponentInChildren<Text>()->GetColor(), (Color{1, 0, 0, 1}));
+    EXPECT_EQ(site.RequireInChildren<Text>().GetColor(), (Color{1, 0, 0, 1}));
     EXPECT_EQ(soil(), 0);
 
     pour(price - 12);
-    const SceneObject& roof = *Scenes::FindObject("Shelter Graphic")->FindChild("Roof");
+    const SceneObject& roof = Scenes::RequireObject("Shelter Graphic").RequireChild("Roof");
     EXPECT_GT(roof.GetLocalPosition().y, 0.5f) << "it comes after the walls";
     game.Run(1.5);
     EXPECT_NEAR(roof.GetLocalPosition().y, 0, 0.001f);
@@ -170,11 +171,11 @@ TEST(FirstMinutes, TheTrailLeadsToTheNearestOfSeveralGoals)
 {
     Game game;
     game.PassSteps("Old Chests");
-    const Line& trail = *DiNodeExternal::Get<NavmeshArrow>()->GetComponent<Line>();
+    const Line& trail = DiNodeExternal::Get<NavmeshArrow>()->Require<Line>();
     const Vector3 middleOfYard{0, 0, -28};
-    for (const auto& chest : Scenes::FindObject("Yard Chests")->GetChildren()) {
+    for (const auto& chest : Scenes::RequireObject("Yard Chests").GetChildren()) {
         const Vector3 goal = chest->GetPosition();
-        Scenes::FindTagged("Player").front()->SetPosition(goal + (middleOfYard - goal).Normalized() * 6);
+        PlayerRoot::Find()->SetPosition(goal + (middleOfYard - goal).Normalized() * 6);
         game.Run(0.3);
         ASSERT_FALSE(trail.GetPoints().empty());
         EXPECT_LT(Distance(trail.GetPoints().back(), goal), 2);
@@ -185,7 +186,7 @@ TEST(FirstMinutes, PricesThatStandCloseDoNotCoverEachOther)
 {
     Game game;
     game.PassSteps("Light The Road");
-    Scenes::FindTagged("Player").front()->SetPosition({0, 0, -7});
+    PlayerRoot::Find()->SetPosition({0, 0, -7});
     game.Run(3);
     std::vector<Rect> boards;
     for (const Element* element : Canvas::GetVisibleElements()) {

@@ -81,10 +81,10 @@ TEST_F(Heard, WhatIsNewArrivesWithASoundAndWhatWasThereIsSilentAtTheNextStart)
 TEST_F(Heard, NeighboursStrikeWhereTheyAreAndNeverSilenceHim)
 {
     game.Run(3);
-    const auto add = [&](const char* node) { return game.Add(node).GetComponent<NodeFeedback>(); };
+    const auto add = [&](const char* node) { return &game.Add(node).Require<NodeFeedback>(); };
     NodeFeedback* const nodes[] = {add(R"({ "template": "Tree", "position": [0, 0, -29] })"),
                                    add(R"({ "template": "Rubble", "position": [-10, 0, -3] })"),
-                                   Place("Corn Bed/Sections/Section 1/Cell 1/Crop").GetComponent<NodeFeedback>()};
+                                   &Place("Corn Bed/Sections/Section 1/Cell 1/Crop").Require<NodeFeedback>()};
     for (NodeFeedback* his : nodes) {
         PutAt(his->Owner().GetPosition() - Vector3::forward);
         game.Run(2);
@@ -109,8 +109,8 @@ TEST_F(Heard, HisBlowsAreAsLoudOnAnUprightScreenAsOnAWideOne)
         for (const Vector3 side : {Vector3::forward, Vector3::right, -Vector3::forward, -Vector3::right}) {
             SceneObject& rubble = game.Add(R"({ "template": "Rubble" })");
             rubble.SetPosition(Newcomer::Position() + side * reach);
-            rubble.GetComponent<NodeFeedback>()->PlayTweenAnim(true);
-            EXPECT_GT(rubble.GetComponent<AudioSource>()->GetLoudness(), aDecibelLess)
+            rubble.Require<NodeFeedback>().PlayTweenAnim(true);
+            EXPECT_GT(rubble.Require<AudioSource>().GetLoudness(), aDecibelLess)
                 << screen.x << " " << side.x << " " << side.z;
             rubble.SetActive(false);
         }

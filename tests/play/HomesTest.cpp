@@ -9,7 +9,7 @@ protected:
     static int CountNeighboursAt(Vector3 place, float distance)
     {
         return int(std::ranges::count_if(std::array{"Tom", "Vera", "Finn", "Otto"}, [&](const char* name) {
-            return Distance(Scenes::FindObject(name)->GetPosition(), place) < distance;
+            return Distance(Scenes::RequireObject(name).GetPosition(), place) < distance;
         }));
     }
 };
@@ -21,7 +21,7 @@ TEST_F(Homes, AllNeighboursSitInAtHisFireThoughTheGameWasClosedBeforeIt)
     for (const char* price : {"Plank", "Stone", "Cap"}) Give(price, 300);
     PlayerRoot::Find()->SetPosition({-18, 0, 20});
     Restart();
-    const UpgradePanel& levels = *Place("Player House/Levels").GetComponent<UpgradePanel>();
+    const UpgradePanel& levels = Place("Player House/Levels").Require<UpgradePanel>();
     for (int hint = 0; hint < 5 && levels.CurrentLevel() < 2; ++hint) {
         newcomer.ReadTask();
         newcomer.FollowHint();
@@ -44,7 +44,7 @@ TEST_F(Homes, ATraderWhoWasDugOutHasHisKeyReadAfterARestart)
     Visit("Loneranch", "Wagon");
     const auto isThere = [](const char* name) { return Scenes::FindObject(name) != nullptr; };
     EXPECT_TRUE(isThere("Trader In Need") && !isThere("Key(Clone)"));
-    Scenes::FindComponent<SandPlaneGameplay>()->ForceClean();
+    Scenes::Require<SandPlaneGameplay>().ForceClean();
     game.Run(1);
     Restart();
     EXPECT_TRUE(isThere("Happy Trader") && !isThere("Trader In Need"));
@@ -56,11 +56,11 @@ TEST_F(Homes, ATraderWhoWasDugOutHasHisKeyReadAfterARestart)
     EXPECT_TRUE(isThere("Hens"));
     game.Restart();
     game.Run(0.1);
-    const auto& leaves = *Scenes::FindComponent<Door>()->Owner().GetComponentInChildren<Animator>();
+    const auto& leaves = Scenes::Require<Door>().Owner().RequireInChildren<Animator>();
     EXPECT_EQ(leaves.GetCurrentState().name, "Opened") << "it swings only once";
-    EXPECT_TRUE(leaves.Owner().GetComponentInParent<AudioSource>()->IsPlaying());
+    EXPECT_TRUE(leaves.Owner().RequireInParent<AudioSource>().IsPlaying());
     EXPECT_EQ(newcomer.ReadTask(), TaskOf("Seed Box"));
-    newcomer.WalkTo(Scenes::FindObject("Seed Box(Clone)")->GetPosition(), 1);
+    newcomer.WalkTo(Scenes::RequireObject("Seed Box(Clone)").GetPosition(), 1);
     game.Run(2);
     EXPECT_EQ(Carried("Seeds"), 1);
     EXPECT_EQ(game.CountProblems(), 0);

@@ -57,14 +57,14 @@ struct Loudness : testing::Test {
     {
         SceneObject& object = game.Add(R"({ "template": ")" + node + R"(", "position": [0, 0, -29] })");
         game.RunFrame();
-        return *object.GetComponent<ExtractableResource>();
+        return object.Require<ExtractableResource>();
     }
 };
 
 TEST_F(Loudness, BlowsStandClearOfTheMusicAndItNeverBreaksOff)
 {
     for (const char* voices : {"First Ring Sounds", "Second Ring Sounds", "Green Valley Sounds"})
-        Scenes::FindObject(voices, Scenes::Search::All)->SetActive(true);
+        Scenes::RequireObject(voices, Scenes::Search::All).SetActive(true);
     Listen(6);
     const Heard music = Listen(20);
     Mute("ambient volume");
@@ -88,7 +88,7 @@ TEST_F(Loudness, ThreeHeapsThatBreakInOneSwingDoNotClip)
 
 TEST_F(Loudness, AButtonWithoutASoundOfItsOwnClicks)
 {
-    Button& button = *game.Add(R"({ "template": "Button" })").GetComponent<Button>();
+    Button& button = game.Add(R"({ "template": "Button" })").Require<Button>();
     for (const char* volume : {"music volume", "ambient volume", "sfx volume"}) Mute(volume);
     Listen(3);
     ASSERT_LT(Listen(1).peak, 0.01f);
@@ -104,18 +104,18 @@ TEST_F(Loudness, WhoHasSwitchedSoundsOffHearsNeitherBlowsNorButtons)
     ExtractableResource& heap = PutBesidePlayer("Rubble");
     heap.Extract(heap.TotalHealth(), Newcomer::Position());
     EXPECT_LT(Listen(1).peak, 0.001f) << "blows";
-    game.Add(R"({ "template": "Button" })").GetComponent<Button>()->OnClick();
+    game.Add(R"({ "template": "Button" })").Require<Button>().OnClick();
     EXPECT_LT(Listen(1).peak, 0.001f) << "buttons";
 }
 
 TEST_F(Loudness, HisHouseIsHeardWhileItsWallsLand)
 {
     for (const char* volume : {"music volume", "ambient volume"}) Mute(volume);
-    SceneObject& house = *Scenes::FindObject("Player House", Scenes::Search::All);
+    SceneObject& house = Scenes::RequireObject("Player House", Scenes::Search::All);
     house.SetActive(true);
     game.Run(0.3);
     for (const auto& [panel, loudest] : {std::pair{"Panel", -20}, {"Levels", -30}, {"Levels", -30}}) {
-        auto& sale = *house.FindChild(panel)->GetComponent<UpgradePanel>();
+        auto& sale = house.RequireChild(panel).Require<UpgradePanel>();
         sale.DebugBuy();
         sale.Up_Timer()->processTimer().FullSkip();
         game.Run(1.1); // the camera is there, and the purchase has died away

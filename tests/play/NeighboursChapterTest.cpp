@@ -32,8 +32,8 @@ TEST_F(NeighboursChapter, ANewcomerMakesRoomAndBringsOttoHome)
     Play("Room For More");
     Play("Otto", 6);
     const auto livesInDorm = [] {
-        const auto& otto = *Place("Otto Rubble").GetComponentInChildren<VillagerRoot>();
-        return Place("Dorm A/Home").GetComponent<Dorm>()->HasVillagerSettled(otto);
+        const auto& otto = Place("Otto Rubble").RequireInChildren<VillagerRoot>();
+        return Place("Dorm A/Home").Require<Dorm>().HasVillagerSettled(otto);
     };
     EXPECT_TRUE(game.RunUntil(livesInDorm));
     Restart();
@@ -46,7 +46,7 @@ TEST_F(NeighboursChapter, ANewcomerBuildsTheSickbayAndHealsVeraWhoPaysWithChips)
     BeginAt("Sickbay", {-22, 0, 2});
     Play("Sickbay");
     Play("Heal Vera");
-    EXPECT_FALSE(Place("Vera").GetComponent<VillagerState>()->IsSick());
+    EXPECT_FALSE(Place("Vera").Require<VillagerState>().IsSick());
     game.Run(20);
     newcomer.WalkTo(Place("Sickbay/Ward/Chips").GetPosition(), 2);
     EXPECT_TRUE(game.RunUntil([] { return Carried("Chips") == ThanksForHealing(); }));
@@ -57,7 +57,7 @@ TEST_F(NeighboursChapter, ANewcomerBuildsTheSickbayAndHealsVeraWhoPaysWithChips)
 TEST_F(NeighboursChapter, TheCameraComesCloseAsVeraThanksHimAndIsBackBeforeTheNextTask)
 {
     const auto isCheering = [](const SceneObject& who) {
-        const std::string_view state = who.GetComponentInChildren<Animator>()->GetCurrentState().name;
+        const std::string_view state = who.RequireInChildren<Animator>().GetCurrentState().name;
         return state == "Cheer" || state == "Rejoice";
     };
     BeginAt("Heal Vera", {-30, 0, -8});
@@ -86,7 +86,7 @@ TEST_F(NeighboursChapter, WhoHasSpentHisChipsIsLedToAPatientAlsoWhileNobodyFalls
 
     game.Run(10);
     ASSERT_FALSE(isAnybodyIll());
-    auto& search = *PlayerRoot::Find()->GetComponent<Player_FindResources>();
+    auto& search = PlayerRoot::Find()->Require<Player_FindResources>();
     EXPECT_TRUE(search.FindAndFocusResource({.resourceType = Assets::Find<InventoryElement>("Chips")}));
     EXPECT_TRUE(isAnybodyIll());
     EXPECT_EQ(game.CountProblems(), 0);

@@ -17,7 +17,7 @@ protected:
     static int Caps() { return User::GetData().GetMoneys(); }
     static int Gems() { return User::GetData().GetMoneys(false, MoneyType::HardCurrency); }
     static bool IsEvening() { return &Sky::CurrentLight() == Assets::Find<Light>("First Evening"); }
-    static bool IsBlack() { return Scenes::FindObject("Black")->GetComponent<Image>()->GetAlpha() > 0.99f; }
+    static bool IsBlack() { return Scenes::RequireObject("Black").Require<Image>().GetAlpha() > 0.99f; }
 
     /// Up to the moment at which the tree is in bloom.
     void PlantTheSeeds()
@@ -42,16 +42,13 @@ protected:
         GoToTheGarage();
         BuyTheMachine();
     }
-    static void GoToTheGarage()
-    {
-        Scenes::FindTagged("Player").front()->SetPosition(Place("Helpers/To The Garage").GetPosition());
-    }
+    static void GoToTheGarage() { PlayerRoot::Find()->SetPosition(Place("Helpers/To The Garage").GetPosition()); }
     void BuyTheMachine()
     {
         caps = Caps(), gems = Gems();
         PanelOf(Place("ATV Garage")).DebugBuy();
         game.Run(12);
-        UpgradePanel& machine = PanelOf(*Place("ATV Garage").FindChild("Levels"));
+        UpgradePanel& machine = PanelOf(Place("ATV Garage").RequireChild("Levels"));
         while (!machine.IsMaxLevel()) {
             machine.DebugBuy();
             game.RunUntil([&] { return !machine.IsProcessUpdate(); }, 60);
@@ -129,9 +126,9 @@ TEST_F(Ending, WhenTheCameraIsBackAllNeighboursCheerRoundTheTree)
     PlantTheSeeds();
     game.Run(19);
     for (const char* name : {"Tom", "Otto", "Vera", "Finn"}) {
-        const SceneObject& neighbour = *Scenes::FindObject(name);
+        const SceneObject& neighbour = Scenes::RequireObject(name);
         EXPECT_LT(Distance(neighbour.GetPosition(), Place("Tree Of Life").GetPosition()), 5) << name;
-        EXPECT_EQ(neighbour.FindChild("Figure")->GetComponent<Animator>()->GetCurrentState().name, "Cheer") << name;
+        EXPECT_EQ(neighbour.RequireChild("Figure").Require<Animator>().GetCurrentState().name, "Cheer") << name;
     }
 }
 
@@ -142,7 +139,7 @@ TEST_F(Ending, TheLastRideEndsWithTheGiftOnce)
     EXPECT_TRUE(User::GetInput().IsOn()) << "the ride is over";
 
     game.Run(3);
-    EXPECT_EQ(ShownTexts(*Scenes::FindObject("Reward part")), (std::vector<std::string>{"100", "20"}));
+    EXPECT_EQ(ShownTexts(Scenes::RequireObject("Reward part")), (std::vector<std::string>{"100", "20"}));
     const Ref claim = &ShownButton("Claim");
     Tap(*claim);
     Tap(*claim);
@@ -166,7 +163,7 @@ TEST_F(Ending, OnTheFirstEveningHeDrivesHomeAndTheNextMorningTheMachineIsInItsGa
 
     ASSERT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }, 20));
     for (const char* name : {"Tom", "Otto", "Vera", "Finn"})
-        EXPECT_LT(Distance(Scenes::FindObject(name)->GetPosition(), Newcomer::Position()), 10) << name;
+        EXPECT_LT(Distance(Scenes::RequireObject(name).GetPosition(), Newcomer::Position()), 10) << name;
     Restart();
     EXPECT_TRUE(!IsEvening() && isInGarage() && User::GetInput().IsOn());
 }

@@ -7,8 +7,8 @@
 class ScrapyardChapter : public Valley {
 protected:
     static constexpr Vector3 inTheScrapyard{27, 0, -20}, inTheBay{37, 0, -17.5f};
-    static UpgradePanel& Panel(const std::string& path) { return *Place(path).GetComponent<UpgradePanel>(); }
-    static AnimatedBreakableObstacle& Wreck() { return *Place("Road Wreck").GetComponent<AnimatedBreakableObstacle>(); }
+    static UpgradePanel& Panel(const std::string& path) { return Place(path).Require<UpgradePanel>(); }
+    static AnimatedBreakableObstacle& Wreck() { return Place("Road Wreck").Require<AnimatedBreakableObstacle>(); }
     static int CountOpenPanels()
     {
         return Panel("Bulldozer Garage/Panel").IsShow() + Panel("Bulldozer/Panels/Repair").IsShow() +
@@ -35,7 +35,7 @@ protected:
     bool RunsSmoothlyUntilItStands()
     {
         const SceneObject& machine = Place("Bulldozer");
-        for (int frame = 0; machine.GetComponent<Bulldozer>()->InProgress(); ++frame) {
+        for (int frame = 0; machine.Require<Bulldozer>().InProgress(); ++frame) {
             const Vector3 before = machine.GetPosition(), heading = machine.Forward();
             game.RunFrame();
             const bool jumps =

@@ -49,7 +49,7 @@ TEST_F(ShippedShop, SellsFullPacksSkipsAWaitForAVideoAndBringsFuel)
     Press("For Video");
     EXPECT_LT(timer.RemainingTimeFloat(), wait - 2);
 
-    const int quests = int(Scenes::FindComponent<ValidatorsSequence>()->validators().size());
+    const int quests = int(Scenes::Require<ValidatorsSequence>().validators().size());
     int quest = 0;
     while (!Scenes::FindObject("Fuel Pallet(Clone)") && quest < quests) CompleteQuest(quest++);
     EXPECT_LT(quest, quests) << "no step brings the fuel";

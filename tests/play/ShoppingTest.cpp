@@ -8,7 +8,7 @@ class Shopping : TestBalance, public Customer {
 protected:
     void Close(std::string_view window)
     {
-        Tap(*Shown<Element>(window)->Owner().FindChild("Panel/Close")->GetComponent<Button>());
+        Tap(Shown<Element>(window)->Owner().RequireChild("Panel/Close").Require<Button>());
         game.Run(0.5);
     }
 };
@@ -16,10 +16,10 @@ protected:
 /// From the square on, all is done by touches.
 TEST_F(Shopping, HeFetchesPlanksBuysGemsAndSkipsTheWaitForABetterPickaxe)
 {
-    SceneObject& bench = *Scenes::FindObject("Pickaxe Bench", Scenes::Search::All);
+    SceneObject& bench = Scenes::RequireObject("Pickaxe Bench", Scenes::Search::All);
     bench.SetActive(true);
     StandAt(10, 3);
-    const UpgradePanel& panel = *bench.GetComponentInChildren<UpgradePanel>();
+    const UpgradePanel& panel = bench.RequireInChildren<UpgradePanel>();
     Newcomer(game).WalkTo(panel.Owner().GetPosition(), 0.7f);
     ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Get Missing"); }));
     game.Run(1);
@@ -48,7 +48,7 @@ TEST_F(Shopping, HeFetchesPlanksBuysGemsAndSkipsTheWaitForABetterPickaxe)
     EXPECT_EQ(game.CountProblems(), 0);
 
     game.KillAndRestart();
-    Scenes::FindObject("Pickaxe Bench", Scenes::Search::All)->SetActive(true);
+    Scenes::RequireObject("Pickaxe Bench", Scenes::Search::All).SetActive(true);
     game.Run(2);
     EXPECT_EQ(Gems(), 47);
     EXPECT_EQ(Shopper::Inventory()->GetSlot<EquipmentItemSlot>(std::string_view("Pickaxe"))->TierLevel(), 1)

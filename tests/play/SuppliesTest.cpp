@@ -60,14 +60,14 @@ protected:
     static bool IsShownMore(const std::string& item)
     {
         CameraStaticService::StopTutorCamera();
-        return PlayerRoot::Find()->GetComponent<Player_FindResources>()->FindAndFocusResource(
+        return PlayerRoot::Find()->Require<Player_FindResources>().FindAndFocusResource(
             {Assets::Find<InventoryElement>(item)});
     }
 };
 
 TEST_F(Supplies, WhateverHeHasSpentEachTaskShowsHimMoreOfIt)
 {
-    for (const auto& step : Scenes::FindComponent<ValidatorsSequence>()->validators()) {
+    for (const auto& step : Scenes::Require<ValidatorsSequence>().validators()) {
         const std::string task = step->Owner().name;
         if (step->IsDone()) continue; // with what an earlier one has given him
         game.PassSteps(task);

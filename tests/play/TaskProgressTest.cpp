@@ -21,7 +21,7 @@ TEST_F(TaskProgress, WhoGathersFirstAndPoursLaterSeesNoFullBarBeforeHisTaskIsDon
 {
     for (const char* item : {"Wood", "Stone", "Plank", "Screw", "Metal Plate", "Water", "Corn", "Tomato", "Gas Can"})
         Give(item, 1000);
-    for (const auto& step : Scenes::FindComponent<ValidatorsSequence>()->validators()) {
+    for (const auto& step : Scenes::Require<ValidatorsSequence>().validators()) {
         SCOPED_TRACE(step->Owner().name);
         SkipTo(step->Owner().name);
         const auto isShownOrDone = [&] { return step->IsDone() || Newcomer::HasTask(); };

@@ -130,7 +130,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     ASSERT_EQ(newcomer.ReadTask(), TaskOf("Lookout"));
     PlayerRoot::Find()->SetPosition({-10, 0, 20}); // the steps that clear the way there were skipped
     if (GetParam()) {
-        ConditionValidator& lookout = *Place("Harrowton Quests").GetComponentInChildren<ConditionValidator>();
+        ConditionValidator& lookout = Place("Harrowton Quests").RequireInChildren<ConditionValidator>();
         lookout.onValidated.Add(&lookout, [] { User::GetData().SaveData(); }); // what the kill leaves
         PlayerRoot::Find()->SetPosition(Place("Lookout/Top").GetPosition());
         game.RunFrame();
@@ -152,7 +152,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     game.Run(2);
     Moment();
     game.Run(10);
-    newcomer.Ride(*ExpeditionEnterTrigger::Find()->Owner().GetComponentInChildren<SmartActionObject>());
+    newcomer.Ride(ExpeditionEnterTrigger::Find()->Owner().RequireInChildren<SmartActionObject>());
     EXPECT_EQ(game.CountLogged("dont skip"), 1);
     Moment();
     game.Run(6);
@@ -176,7 +176,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     game.Run(8);
     EXPECT_EQ(Step().Owner().name, "Radio Tower");
     EXPECT_FALSE(Scenes::FindComponent<PanelTutorialWindow>());
-    EXPECT_EQ(Carried("Chips"), Templates::Find("Old Radio")->GetComponent<PickUpResource>()->resourceAmount());
+    EXPECT_EQ(Carried("Chips"), Templates::Find("Old Radio")->Require<PickUpResource>().resourceAmount());
     EXPECT_TRUE(Town().Level() == 1 && Town().EventName().empty());
     EXPECT_EQ(game.CountProblems(), 0);
 }
@@ -186,12 +186,12 @@ INSTANTIATE_TEST_SUITE_P(Trips, Harrowton, testing::Bool(),
 TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
 {
     Visit("Harrowton", "HT7");
-    const SceneObject& cage = *Scenes::FindObject("Goal Spawn");
+    const SceneObject& cage = Scenes::RequireObject("Goal Spawn");
     GivePriceOf(cage);
     newcomer.Buy(PanelOf(cage));
-    newcomer.Use(*cage.GetComponentInChildren<SmartActionObject>());
+    newcomer.Use(cage.RequireInChildren<SmartActionObject>());
     game.Run(5);
-    const SceneObject& spot = *ExpeditionEnterTrigger::Find()->Owner().FindChild("Spot");
+    const SceneObject& spot = ExpeditionEnterTrigger::Find()->Owner().RequireChild("Spot");
     newcomer.WalkTo(spot.GetPosition() + Vector3::forward * 14, 0.5f);
     game.Run(3);
     EXPECT_TRUE(spot.IsActive());
@@ -206,7 +206,7 @@ TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
     EXPECT_TRUE(Town().IsGoalComplete());
     EXPECT_EQ(Town().QuestsCompleteCount(), 3);
     EXPECT_TRUE(Reads(TaskOf("Ride Home")));
-    newcomer.WalkTo(ExpeditionEnterTrigger::Find()->Owner().FindChild("Spot")->GetPosition(), 0.5f);
+    newcomer.WalkTo(ExpeditionEnterTrigger::Find()->Owner().RequireChild("Spot").GetPosition(), 0.5f);
     Press("FINISH");
     EXPECT_TRUE(game.RunUntil([] { return Scenes::FindObject("Ride With Finn Picture(Clone)"); }, 10));
     EXPECT_EQ(game.CountProblems(), 0);

@@ -41,13 +41,13 @@ protected:
     }
 
     static VillageManager& Manager() { return *DiNodeExternal::Get<VillageManager>(); }
-    static ResourcesCargo& Pile(const std::string& path) { return *Place(path).GetComponent<ResourcesCargo>(); }
+    static ResourcesCargo& Pile(const std::string& path) { return Place(path).Require<ResourcesCargo>(); }
     static void Fill(ResourcesCargo& pile) { pile.AddResources(nullptr, pile.GetFreeSlotsCount()); }
     /// The state of his figure, and the spot that he uses: "Cook at Stove Spot".
     static std::string Doing(const SceneObject& villager)
     {
-        const std::string state(villager.GetComponentInChildren<Animator>()->GetCurrentState().name);
-        const SmartActionObject* const spot = villager.GetComponent<CharacterSmartActionSystem>()->ClaimedObject();
+        const std::string state(villager.RequireInChildren<Animator>().GetCurrentState().name);
+        const Ref spot = villager.Require<CharacterSmartActionSystem>().ClaimedObject();
         return spot && spot->IsRunning() ? state + " at " + spot->Owner().name : state;
     }
 };
@@ -57,7 +57,7 @@ TEST_F(VillageLife, EachOfTheFourDoesAllThatHeCanAndNobodyStandsStuck)
     BeginAt("Green Valley");
     for (const char* place : {"Villager Shop", "Field Water", "Farm Cabin Building", "Botany Table", "Old Bench"})
         Build(place);
-    Place("Illness After The Story").GetComponent<ConditionValidator>()->ValidationComplete();
+    Place("Illness After The Story").Require<ConditionValidator>().ValidationComplete();
     Fill(Pile("Kitchen/Kitchen Stove/Kitchen Corn"));
     Fill(Pile("Villager Shop/Shop/Shop Goods"));
     PlayerRoot::Find()->SetPosition(Place("Ladder/Up").GetPosition() - Vector3::forward * 1.5f); // in their way
@@ -108,10 +108,10 @@ TEST_F(VillageLife, WhoLayIllWhenTheGameWasClosedGetsUpToCelebrate)
     game.Start(Files::Read("tests/migrations/every-step-0.2/Ranger Station.json"));
     game.Run(5);
     const SceneObject& tom = Place("Tom");
-    ASSERT_TRUE(tom.GetComponent<VillagerState>()->IsSick());
+    ASSERT_TRUE(tom.Require<VillagerState>().IsSick());
     Place("Dance At The Stage").SetActive(true);
     EXPECT_TRUE(game.RunUntil([&] { return Doing(tom) == "Cheer at Cheer Spot"; }, 30)) << Doing(tom);
-    EXPECT_FALSE(tom.GetComponent<VillagerState>()->IsSick());
+    EXPECT_FALSE(tom.Require<VillagerState>().IsSick());
 }
 
 TEST_F(VillageLife, VeraGoesFromTheAloeToHerTableThoughSheIsHungry)
@@ -122,7 +122,7 @@ TEST_F(VillageLife, VeraGoesFromTheAloeToHerTableThoughSheIsHungry)
     Place("Watching The Fire").SetActive(true);
     ASSERT_TRUE(game.RunUntil([&] { return Doing(vera) == "Cheer at Cheer Spot"; }, 40)) << Doing(vera);
     Step().ValidationComplete();
-    vera.GetComponent<DataContainer>()->Ensure<StarveData>().Level = 0;
+    vera.Require<DataContainer>().Ensure<StarveData>().Level = 0;
     Fill(Pile("Kitchen/Kitchen Stove/Kitchen Meals"));
     game.Run(20);
     EXPECT_EQ(Doing(vera), "Take Notes at Notes Spot");
@@ -156,7 +156,7 @@ TEST_F(VillageLife, AnEmptyTankGoesBeforeTheStove)
     BeginAt("Room For More");
     ASSERT_TRUE(game.RunUntil([] { return Doing(Place("Tom")).ends_with("Stove Spot"); }, 120));
     Pile("Water Collector/Service/Collector Water").RemoveAllResources();
-    Place("Tom").GetComponent<VillagerState>()->SetIsDropBT(true);
+    Place("Tom").Require<VillagerState>().SetIsDropBT(true);
     EXPECT_TRUE(game.RunUntil([] { return Doing(Place("Tom")) == "Pump at Pump Spot"; }, 20));
 }
 
@@ -184,7 +184,7 @@ TEST_F(VillageLife, VeraFillsTheShopAndFinnTheKitchenAndWhatHasNoRoomThereGoesTo
 TEST_F(VillageLife, OttoFindsHisWayToTheBulldozer)
 {
     BeginAt("Bulldozer");
-    Scenes::FindObject("Barricade")->SetActive(false);
+    Scenes::RequireObject("Barricade").SetActive(false);
     EXPECT_TRUE(game.RunUntil([] { return Doing(Place("Otto Rubble/Otto")) == "Hammer at Driver Seat"; }, 60));
 }
 
@@ -206,7 +206,7 @@ TEST_F(VillageLife, WhoHasBeenLedHomeStaysThereWhenHisRecordsAreLost)
     game.Start(save.Write());
     game.Run(5);
 
-    EXPECT_TRUE(Place("Toms Cage").GetComponent<BreakableLattice>()->IsDone());
+    EXPECT_TRUE(Place("Toms Cage").Require<BreakableLattice>().IsDone());
     EXPECT_FALSE(Place("Otto Rubble/Heap").IsActive());
     for (const VillagerState* villager : Scenes::FindComponents<VillagerState>())
         EXPECT_EQ(villager->Action(), VillagerState::ActionType::Routine) << villager->Owner().name;

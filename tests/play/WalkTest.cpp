@@ -4,7 +4,7 @@
 TEST(Walk, TheFigureFollowsTheStickAndTheCameraFollowsTheFigure)
 {
     Game game;
-    const SceneObject& player = *Scenes::FindObject("Player");
+    const SceneObject& player = Scenes::RequireObject("Player");
     const Vector3 start = player.GetPosition();
     game.HoldStick({0, 1});
     game.Run(2);
@@ -24,7 +24,7 @@ TEST(Walk, TheFigureFollowsTheStickAndTheCameraFollowsTheFigure)
 TEST(Walk, NobodyFallsOffTheLedge)
 {
     Game game;
-    const SceneObject& player = *Scenes::FindObject("Player");
+    const SceneObject& player = Scenes::RequireObject("Player");
     game.HoldStick({0, -1});
     game.Run(5);
     EXPECT_LT(player.GetPosition().z, -38) << "he walks up to the rim";

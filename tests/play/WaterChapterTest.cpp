@@ -10,7 +10,7 @@
 
 class WaterChapter : public Chapter {
 protected:
-    static WaterCollector& Collector() { return *Place("Water Collector").GetComponent<WaterCollector>(); }
+    static WaterCollector& Collector() { return Place("Water Collector").Require<WaterCollector>(); }
     void Raise(const std::string& place)
     {
         BuyAt(Place(place));
@@ -20,7 +20,7 @@ protected:
     /// How many of the two kinds of villagers may work the pump.
     static int CountPumpers()
     {
-        const auto& spot = *Scenes::FindComponent<WaterPump>()->WorkSlot()->GetComponent<SmartActionObject>();
+        const auto& spot = Scenes::Require<WaterPump>().WorkSlot()->Require<SmartActionObject>();
         return spot.IsActorFilterPassed(SmartActionActorTag::Villager_Boy) +
                spot.IsActorFilterPassed(SmartActionActorTag::Villager_Girl);
     }
@@ -63,7 +63,7 @@ TEST_F(WaterInNumbers, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLe
 {
     game.Run(3);
     SkipTo("Water Works");
-    Place("Tom").GetComponent<VillagerState>()->SetActionType(VillagerState::ActionType::FollowPlayer); // not home
+    Place("Tom").Require<VillagerState>().SetActionType(VillagerState::ActionType::FollowPlayer); // not home
     for (const char* item : {"Plank", "Stone", "Screw", "Cap"}) Give(item, 100);
     Give("Water", 10);
     for (const char* place : {"Water Filter", "Water Collector Building", "Water Collector/Pumps/Water Pump",
@@ -128,7 +128,7 @@ TEST_F(WaterInNumbers, ATankThatThePlumberHasFilledMeanwhileDoesNotHoldTheStepUp
                               "Water Collector/Pipes/Pipe 1", "Water Collector/Pipes/Pipe 2"})
         if (!PanelOf(Place(place)).IsMaxLevel()) Raise(place);
     PlayerRoot::Find()->SetPosition({0, 0, -2});
-    auto& pump = *Scenes::FindComponent<WaterPump>();
+    auto& pump = Scenes::Require<WaterPump>();
     pump.SetActive(&Place("Tom"));
     pump.SetActive(nullptr);
     game.Run(0.1);
@@ -154,7 +154,7 @@ TEST_F(WaterInNumbers, WidgetsShowWhatHeCarriesAndWhatTheTankHolds)
     widgets.SetActive(true);
     const auto read = [&] {
         std::vector<std::string> texts;
-        for (const auto& label : widgets.GetChildren()) texts.push_back(label->GetComponent<Text>()->GetText());
+        for (const auto& label : widgets.GetChildren()) texts.push_back(label->Require<Text>().GetText());
         return texts;
     };
     game.Run(0.1);

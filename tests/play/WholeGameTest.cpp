@@ -19,7 +19,7 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
 
     EXPECT_TRUE(Reads("Your valley lives!"));
     EXPECT_EQ(restartsAfter, std::vector<std::string>{});
-    EXPECT_TRUE(Scenes::FindComponent<ValidatorsSequence>()->isAllQuestCompleted());
+    EXPECT_TRUE(Scenes::Require<ValidatorsSequence>().isAllQuestCompleted());
     EXPECT_EQ(game.CountProblems(), 0);
     EXPECT_EQ(CountReported(R"(["hard_currency","outcome")"), 0) << "he has spent no gems";
 }

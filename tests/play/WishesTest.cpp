@@ -26,7 +26,7 @@ protected:
     {
         std::map<std::string, std::vector<Vector3>> places;
         for (const auto* part :
-             Scenes::FindObject("Places")->GetComponentsInChildren<Component>(Scenes::Search::ActiveOnly))
+             Scenes::RequireObject("Places").GetComponentsInChildren<Component>(Scenes::Search::ActiveOnly))
             if (const auto* const figure = part->GetComponent<ModelRenderer>();
                 part->GetType().name == "Settler" && figure->IsLive())
                 places[figure->GetModel()->name].push_back(part->Owner().GetPosition());
@@ -133,7 +133,7 @@ TEST_F(Wishes, TheTrailLeadsToTheTradersTomatoesFirstAndTheShopLeavesThemToHim)
 {
     game.Start(Files::Read("tests/migrations/every-step-0.2/Trader.json"));
     game.Run(8);
-    ResourcesCargo& greenhouse = *Place("Greenhouse Tomatoes").GetComponent<ResourcesCargo>();
+    ResourcesCargo& greenhouse = Place("Greenhouse Tomatoes").Require<ResourcesCargo>();
     PlayerRoot::Find()->SetPosition({23, 0, -2}); // nearer to the bed
     Give("Tomato", 2 - Carried("Tomato"));
     EXPECT_TRUE(TrailLeadsTo(greenhouse.Owner().GetPosition()));

@@ -195,7 +195,7 @@ TEST(PlayerCamera, StepsBackOnAnUprightScreenAndSinksWithThePlayer)
 {
     Game game;
     const SceneObject& player = DiNodeExternal::Get<PlayerRoot>()->Owner();
-    const SceneObject& point = player.GetComponentInChildren<PlayerCameraPoint>()->Owner();
+    const SceneObject& point = player.RequireInChildren<PlayerCameraPoint>().Owner();
     const SceneObject& eye = CameraHandler::GetInstance().mainCamera->Owner();
     const auto looksAt = [&](const SceneObject& seen, float distance) {
         return Distance(eye.GetPosition() + eye.Forward() * distance, seen.GetPosition()) < 0.05f;
@@ -205,7 +205,7 @@ TEST(PlayerCamera, StepsBackOnAnUprightScreenAndSinksWithThePlayer)
     game.Run(1);
     EXPECT_TRUE(looksAt(point, 24));
     Screen::Set({1280, 720});
-    player.GetComponent<GameplayAttributes>()->AddTag(GameplayTag::Died);
+    player.Require<GameplayAttributes>().AddTag(GameplayTag::Died);
     game.Run(1);
     EXPECT_TRUE(looksAt(player, 21));
 }

@@ -71,7 +71,7 @@ TEST_F(CharacterTest, EquipmentThatHeComesNearFliesToHimUnlessItIsLocked)
         const Ref<SceneObject> lying =
             &game.Add(R"({ "id": "own", "components": [ { "SphereCollider": { "_isTrigger": true } },
             { "EquipPickup": { "_equipItem": "Pickaxe", "_level": 1, "_holder": "@own", "_dontCreaterView": true } } ] })");
-        if (isLocked) lying->GetComponent<EquipPickup>()->PickupConstraints.emplace_back(&player);
+        if (isLocked) lying->Require<EquipPickup>().PickupConstraints.emplace_back(&player);
         lying->SetPosition(player.GetPosition() + Vector3::forward);
         EXPECT_EQ(game.RunUntil([&] { return !lying; }, 4), !isLocked);
     }

@@ -24,8 +24,8 @@ protected:
         Open(player + "," + objects, saved);
     }
 
-    static SceneObject& Player() { return *Scenes::FindObject("Player"); }
-    static CharacterInventory& Inventory() { return *Player().GetComponent<CharacterInventory>(); }
+    static SceneObject& Player() { return Scenes::RequireObject("Player"); }
+    static CharacterInventory& Inventory() { return Player().Require<CharacterInventory>(); }
     static CharacterInventoryCollection& Bag() { return Inventory().Collection(); }
 
 private:

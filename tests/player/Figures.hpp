@@ -7,8 +7,8 @@
 /// The player where a new game puts him, and a second figure beside him.
 struct Figures : testing::Test {
     Game game;
-    SceneObject& player = *Scenes::FindObject("Player");
-    Animator& animator = *player.GetComponent<Animator>();
+    SceneObject& player = Scenes::RequireObject("Player");
+    Animator& animator = player.Require<Animator>();
 
     SceneObject& AddFigure(const std::string& components, const std::string& children = "")
     {
@@ -20,6 +20,6 @@ struct Figures : testing::Test {
     }
     static SceneObject& Joint(SceneObject& figure, std::string_view name)
     {
-        return *figure.GetComponent<ModelRenderer>()->GetJoint(name);
+        return *figure.Require<ModelRenderer>().GetJoint(name);
     }
 };

@@ -24,8 +24,8 @@ protected:
     {
         SceneObject& object = *Item(item)->CreatePickUpObject(amount);
         object.SetPosition({20, 0, 0});
-        object.GetComponent<PickUpResource>()->Tags = {PickUpResource::Tag::IsDrop};
-        return *object.GetComponent<PickUpResource>();
+        object.Require<PickUpResource>().Tags = {PickUpResource::Tag::IsDrop};
+        return object.Require<PickUpResource>();
     }
     const std::string placedWood = R"({ "name": "Placed", "template": "Wood Pickup", "position": [0, 0, 20] })";
 
@@ -148,16 +148,14 @@ static void StandBesideATree()
 {
     for (const auto& node : World::GetActualWorld()->All<ExtractableResource>())
         if (node && node->Item() && node->Item()->name == "Wood" && node->IsResourceAvailable())
-            return Scenes::FindObject("Player")->SetPosition(node->Owner().GetPosition() - Vector3::forward * 1.5f);
+            return Scenes::RequireObject("Player").SetPosition(node->Owner().GetPosition() - Vector3::forward * 1.5f);
 }
 
 TEST(Gains, AKillWhileHeCutsTreesNeitherLosesNorDoublesWood)
 {
     const TestBalance balance;
     Game game;
-    const auto carried = [] {
-        return Scenes::FindComponent<CharacterInventory>()->Collection().GetAmount(Item("Wood"));
-    };
+    const auto carried = [] { return Scenes::Require<CharacterInventory>().Collection().GetAmount(Item("Wood")); };
     int killsWithWoodUnderWay = 0;
     for (double seconds = 0.3; seconds < 3.2; seconds += 0.35) {
         game.Run(0.1);

@@ -29,11 +29,11 @@ protected:
     ExtractableResource& Node(const std::string& name, Vector2 place, const std::string& members = "")
     {
         const std::string key = name + std::to_string(++_nodeCount);
-        return *Place(name, place,
-                      R"("set": { "ExtractableResource": {)" + members + R"(} }, "components": [
+        return Place(name, place,
+                     R"("set": { "ExtractableResource": {)" + members + R"(} }, "components": [
                           { "TemplateSaveKeysContainer": { "_keyComponentBinding": { "@it": ")" +
-                          key + R"(" } } } ])")
-                    .GetComponent<ExtractableResource>();
+                         key + R"(" } } } ])")
+            .Require<ExtractableResource>();
     }
     void SetReach(float metres) { His<GameplayAttributes>().Find(Attribute::ExtractionRadius)->SetBaseValue(metres); }
     /// Until the end of the frame in which the next swing arrives; false when none does.
@@ -315,7 +315,7 @@ TEST_F(Mining, WithoutAnAnimationHeHitsOnceByTheClock)
     EXPECT_EQ(tree.CurrentHealth(), 10);
     game.Run(0.4);
     EXPECT_EQ(tree.CurrentHealth(), 7.5f);
-    EXPECT_FALSE(holder.GetComponent<BehaviourContainer>()->GetBehaviour<ExtractionBehaviour>()->IsEnabled());
+    EXPECT_FALSE(holder.Require<BehaviourContainer>().GetBehaviour<ExtractionBehaviour>()->IsEnabled());
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

@@ -17,7 +17,7 @@ protected:
     SceneObject& Place(const std::string& name, Vector2 place, const std::string& more = "");
 
     static SceneObject& Player();
-    template <class T> static T& His() { return *Player().GetComponentInChildren<T>(); }
+    template <class T> static T& His() { return Player().RequireInChildren<T>(); }
     static CharacterInventoryCollection& Bag() { return His<CharacterInventory>().Collection(); }
     static int Carried(std::string_view name) { return Bag().GetAmount(Item(name)); }
     /// The name of the tool in his hand; empty when there is none.

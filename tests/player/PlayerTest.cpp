@@ -21,7 +21,7 @@ TEST(PlayerConfig, ARowChangesWhatItNamesButNotThePlayerWhoIsThere)
     EXPECT_EQ(config.extractionBaseTriggerAngle, angle);
     EXPECT_EQ(config.Export().TryGetValue("Extraction Base Hit Splash Angle", 0.0f), 45);
 
-    auto& attributes = *DiNodeExternal::Get<PlayerRoot>()->GetComponent<GameplayAttributes>();
+    auto& attributes = DiNodeExternal::Get<PlayerRoot>()->Require<GameplayAttributes>();
     EXPECT_EQ(attributes.Find(Attribute::ExtractionHitSplashAngle)->value(), splashAngle);
 }
 

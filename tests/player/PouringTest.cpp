@@ -18,20 +18,20 @@ protected:
     }
     CraftableObject& Site(const std::string& key, Vector2 place, int wood, int stone)
     {
-        return *Place(
-                    "Build Site", place,
-                    SavedAs(key) +
-                        R"(, "set": { "CraftableObject": { "_disableAtComplete": false, "_recipe": { "_requiredResources": [
+        return Place(
+                   "Build Site", place,
+                   SavedAs(key) +
+                       R"(, "set": { "CraftableObject": { "_disableAtComplete": false, "_recipe": { "_requiredResources": [
                           { "_craftResource": "Wood", "count": )" +
-                        std::to_string(wood) + R"( }, { "_craftResource": "Stone", "count": )" + std::to_string(stone) +
-                        " } ] } } }")
-                    .GetComponent<CraftableObject>();
+                       std::to_string(wood) + R"( }, { "_craftResource": "Stone", "count": )" + std::to_string(stone) +
+                       " } ] } } }")
+            .Require<CraftableObject>();
     }
     /// For 20 wood.
     ResourcesCargo& Pile(const std::string& key, Vector2 place, const std::string& members = "")
     {
-        return *Place("Stockpile", place, SavedAs(key) + R"(, "set": { "ResourcesCargo": {)" + members + "} }")
-                    .GetComponent<ResourcesCargo>();
+        return Place("Stockpile", place, SavedAs(key) + R"(, "set": { "ResourcesCargo": {)" + members + "} }")
+            .Require<ResourcesCargo>();
     }
     static int Missing(const CraftableObject& site, std::string_view item)
     {

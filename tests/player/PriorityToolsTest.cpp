@@ -16,7 +16,7 @@ public:
     int Index() const override { return index; }
     void Deactivate() override { isOut = false; }
     void Activate() override { isOut = true; }
-    EquipmentItem* GetEquipmentItem() const override { return item.Get(); }
+    Ref<EquipmentItem> GetEquipmentItem() const override { return item.Get(); }
 };
 DESCRIBE(TestHandTool) { FIELDS(tag, index, item); }
 
@@ -37,8 +37,8 @@ protected:
         set.SetParent(&Player());
         set.SetActive(true);
         tools = set.GetComponent<PriorityTools>();
-        gun = set.FindChild("Gun")->GetComponent<TestHandTool>();
-        can = set.FindChild("Can")->GetComponent<TestHandTool>();
+        gun = set.RequireChild("Gun").GetComponent<TestHandTool>();
+        can = set.RequireChild("Can").GetComponent<TestHandTool>();
     }
     static float Pose() { return His<Animator>().GetFloat("tools_type"); }
 

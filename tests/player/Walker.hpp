@@ -8,7 +8,7 @@
 struct Walker {
     TestContent content;
     SceneObject& object;
-    MovementEngine& mover = *object.GetComponent<MovementEngine>();
+    MovementEngine& mover = object.Require<MovementEngine>();
 
     /// `more`: further components, with a comma in front.
     explicit Walker(const std::string& modificators = "", const std::string& more = "")
@@ -26,7 +26,7 @@ struct Walker {
                 { "MovementEngine": { "_rg": "@it", "_groundChecker": "@it", "lookAtTargetSpeed": 90,
                                       "_modificators": [)" +
                                                  modificators + R"(] } })" + more + " ] } ] }");
-        return *Templates::Find("Yard")->Copy().FindChild("Walker");
+        return Templates::Find("Yard")->Copy().RequireChild("Walker");
     }
     void Run(int steps)
     {

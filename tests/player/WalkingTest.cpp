@@ -27,8 +27,8 @@ protected:
     static constexpr float floor = 50;
     Game game;
     SceneObject& player = DiNodeExternal::Get<PlayerRoot>()->Owner();
-    MovementEngine& mover = *player.GetComponent<MovementEngine>();
-    GameplayAttributes& attributes = *player.GetComponent<GameplayAttributes>();
+    MovementEngine& mover = player.Require<MovementEngine>();
+    GameplayAttributes& attributes = player.Require<GameplayAttributes>();
 
     Walking()
     {
@@ -74,7 +74,7 @@ protected:
 
 TEST_F(Walking, HeStartsTurnsAndStopsAtOnceAndHisLegsKeepUp)
 {
-    const Animator& animator = *player.GetComponent<Animator>();
+    const Animator& animator = player.Require<Animator>();
     const float pace = mover.CurrentSpeed;
     Walk({1, 0}, 0.05);
     EXPECT_NEAR(mover.GetVelocity().x, pace, 0.01f);
@@ -180,7 +180,7 @@ TEST_F(Walking, NoFingerLeadsHimOffTheGround)
 
 TEST_F(Walking, HeRunsWhileHisBreathLastsAndRestsToGetItBack)
 {
-    const Endurance& endurance = *player.GetComponent<DataContainer>()->TryGetValue<Endurance>();
+    const Endurance& endurance = *player.Require<DataContainer>().TryGetValue<Endurance>();
     Walk({0.2f, 0}, 0.9);
     EXPECT_EQ(mover.SpeedFactor, 1);
     Walk({0.2f, 0}, 0.5);
@@ -199,7 +199,7 @@ TEST_F(Walking, HeRunsWhileHisBreathLastsAndRestsToGetItBack)
 
 TEST_F(Walking, HisPaceFollowsAnAttributeAndGlidesToAnother)
 {
-    auto& sync = *player.GetComponent<SyncSpeedInstruction>();
+    auto& sync = player.Require<SyncSpeedInstruction>();
     BuffVariable& speed = *attributes.Find(Attribute::MovementSpeed);
     const float halfway = (mover.CurrentSpeed + attributes.Find(Attribute::DiggingSand_MovementSpeed)->value()) / 2;
     sync.SmoothTransition(Attribute::DiggingSand_MovementSpeed, 0.5f);
@@ -243,7 +243,7 @@ TEST_F(Walking, HisStepsAreHeardAtAnyPaceAndLeaveNothingBehind)
         game.Run(1);
         EXPECT_EQ(countHeard(), 0);
     }
-    EXPECT_FALSE(Scenes::FindObject("Left Footstep(Clone)", SceneObject::Search::All)->IsActive())
+    EXPECT_FALSE(Scenes::RequireObject("Left Footstep(Clone)", SceneObject::Search::All).IsActive())
         << "back in its pool";
     EXPECT_EQ(game.CountProblems(), 0);
 }

@@ -88,12 +88,11 @@ TEST_F(ActionKinds, ThingsAreSwitchedWhenAStepBeginsAndWhenItIsPassed)
 TEST_F(ActionKinds, AfterAScriptedMomentHeHasHisToolBack)
 {
     const auto worn = [] {
-        const auto tool =
-            PlayerRoot::Find()->GetComponentInChildren<CharacterEquipment>()->GetSlot(EquipmentItemType::Tool);
+        const auto tool = PlayerRoot::Find()->RequireInChildren<CharacterEquipment>().GetSlot(EquipmentItemType::Tool);
         return tool ? tool->element->name : "";
     };
     ASSERT_EQ(worn(), "Pickaxe");
-    PlayerRoot::Find()->GetComponent<GameplayAttributes>()->AddTag(GameplayTag::CharacterInAction);
+    PlayerRoot::Find()->Require<GameplayAttributes>().AddTag(GameplayTag::CharacterInAction);
     const std::string lend = R"({ "Player_SetEqupment": { "_item": "Watering Can" } })";
     BeginWith(lend);
     Pass();

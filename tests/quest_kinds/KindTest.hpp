@@ -31,10 +31,10 @@ protected:
         Step().Owner().SetActive(true);
     }
 
-    ConditionValidator& Step() const { return *_stage->FindChild("Step")->GetComponent<ConditionValidator>(); }
+    ConditionValidator& Step() const { return _stage->RequireChild("Step").Require<ConditionValidator>(); }
     template <class T = Condition> T& Kind() const { return *Step().conditionArray().GetConditions<T>().at(0); }
-    SceneObject& Thing(const std::string& name) const { return *_stage->FindChild("Things/" + name); }
-    template <class T> T& Thing(const std::string& name) const { return *Thing(name).GetComponent<T>(); }
+    SceneObject& Thing(const std::string& name) const { return _stage->RequireChild("Things/" + name); }
+    template <class T> T& Thing(const std::string& name) const { return Thing(name).Require<T>(); }
 
     /// "1/4"
     std::string Count() const
@@ -48,7 +48,7 @@ protected:
         Kind<IConditionTutorial>().ShowTutorial();
         const SceneObject& marker = *Engine::Get().ActiveScene().GetChildren().back();
         std::string shown;
-        for (const auto& thing : _stage->FindChild("Things")->GetChildren())
+        for (const auto& thing : _stage->RequireChild("Things").GetChildren())
             if (CameraStaticService::IsRunning() && Distance(thing->GetPosition(), marker.GetPosition()) < 0.5f)
                 shown = thing->name;
         game.Run(3.5);

@@ -30,7 +30,7 @@ protected:
     }
     void Take(const std::string& name)
     {
-        Thing(name).GetComponentInChildren<PickUpResource>()->TweenTo(Inventory(), Inventory().Owner());
+        Thing(name).RequireInChildren<PickUpResource>().TweenTo(Inventory(), Inventory().Owner());
         game.Run(1);
     }
     static void CarryWood(int amount)

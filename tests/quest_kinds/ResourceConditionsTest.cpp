@@ -22,7 +22,7 @@ protected:
 
     ExtractableResource& Node(const std::string& name) const
     {
-        return *Thing(name).GetComponentInChildren<ExtractableResource>();
+        return Thing(name).RequireInChildren<ExtractableResource>();
     }
     void Hit(const std::string& name, float damage) const
     {

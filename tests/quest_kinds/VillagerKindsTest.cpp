@@ -116,15 +116,15 @@ TEST_F(VillagerKinds, AStepTeachesMovesAndCheersHim)
 TEST_F(VillagerKinds, AStepMakesOneIllAndSendsAllAway)
 {
     game.Run(0.2); // until the epidemic knows its victims
-    SceneObject& tom = *Scenes::FindObject("Tom", Scenes::Search::All);
+    SceneObject& tom = Scenes::RequireObject("Tom", Scenes::Search::All);
     tom.SetActive(true);
-    tom.GetComponent<VillagerState>()->SetActionType(Phase::Routine);
+    tom.Require<VillagerState>().SetActionType(Phase::Routine);
     StageWithAda(R"({ "EmptyCondition": {} })", R"(
         { "ActivateVillagersStateServiceModule": { "_stateType": "SickFromTimer", "_countActivate": 2 } },
         { "DisableAllVillagers": { "_delay": 0.5 } })");
     Start();
     game.RunFrame();
-    EXPECT_TRUE(tom.GetComponent<VillagerState>()->IsSick());
+    EXPECT_TRUE(tom.Require<VillagerState>().IsSick());
     EXPECT_FALSE(Ada().IsSick()) << "she is not in the queue";
 
     Step().ValidationComplete();

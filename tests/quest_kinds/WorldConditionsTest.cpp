@@ -22,7 +22,7 @@ protected:
 
     VineGroup& Vines() const { return Thing<VineGroup>("Vines/Group"); }
     /// Of the 11 that each vine has.
-    void Burn(int health) const { Vines().TakeDamage(health, *Vines().GetComponent<MeshCollider>(), -1, false); }
+    void Burn(int health) const { Vines().TakeDamage(health, Vines().Require<MeshCollider>(), -1, false); }
 };
 
 TEST_F(WorldConditions, EachPassesAtTheEventThatItWatches)
@@ -90,7 +90,7 @@ TEST_F(WorldConditions, TheLastFuelPassesVinesThatAreBurntEnough)
     game.Run(0.3);
     const auto row =
         std::static_pointer_cast<QuestResourcesRequirment>(Kind<IConditionQuestPanelRequirement>().GetRequirements());
-    const auto& flamethrower = *Scenes::FindComponent<FlamethrowerActivateInteract>();
+    const auto& flamethrower = Scenes::Require<FlamethrowerActivateInteract>();
     flamethrower.onEmptyFuelInteract();
     Burn(4);
     Bag().Add(Item("Gas Can"), 1);
@@ -112,7 +112,7 @@ TEST_F(WorldConditions, AFullGunFiresTheActionsEachTimeAndPassesNothing)
           R"({ "Player_LockSandToolWear": { "_state": true } })");
     Start();
     game.Run(0.1);
-    auto& gun = *Scenes::FindComponent<Player_DiggingSand>();
+    auto& gun = Scenes::Require<Player_DiggingSand>();
     for (int time = 0; time < 2; ++time) {
         gun.BeginOverheated();
         game.Run(0.1);

@@ -38,7 +38,7 @@ CharacterInventoryCollection& Bag() { return DiNodeExternal::Get<CharacterInvent
 
 std::vector<ExtractableResource*> StandingWellRubble()
 {
-    auto heaps = Scenes::FindObject("Well Rubble")->GetComponentsInChildren<ExtractableResource>(Scenes::Search::All);
+    auto heaps = Scenes::RequireObject("Well Rubble").GetComponentsInChildren<ExtractableResource>(Scenes::Search::All);
     std::erase_if(heaps, [](const auto* heap) { return heap->IsFelled(); });
     return heaps;
 }
@@ -80,12 +80,13 @@ std::string StatesOf(const SceneObject& root)
 /// A step that waits for the branch "Old Well". `more`: members of its `_branchConfig`, each with a comma before it.
 ConditionValidator& AddGate(Game& game, const std::string& more = "")
 {
-    return *game.Add(
-                    R"({ "saveKey": "gate", "components": [ { "TemplateSaveKeysContainer": {} }, { "ConditionValidator": { "_conditionArray": {
+    return game
+        .Add(
+            R"({ "saveKey": "gate", "components": [ { "TemplateSaveKeysContainer": {} }, { "ConditionValidator": { "_conditionArray": {
         "Conditions": [ { "IsBranchComplete": { "_branchController": { "_branchConfig": {
             "Config": "Old Well", "BranchSaveKey": "side")" +
-                    more + " } } } } ] } } } ] }")
-                .GetComponent<ConditionValidator>();
+            more + " } } } } ] } } } ] }")
+        .Require<ConditionValidator>();
 }
 
 void BreakAHeap()
@@ -310,7 +311,7 @@ TEST(Reports, QuestsAreLevelsWithTheNumbersThatTheLineGivesThem)
     const auto& numbers = *Assets::Find<QuestsAnalyticsNumberConfig>("Quest Numbers");
     std::map<std::string, std::optional<int>> shipped;
     for (const auto& step : Line().validators()) shipped[step->Owner().name] = numbers.GetQuestID(step->Owner().name);
-    Line().GetComponent<MainQuestsLevelEvents_FixedType>()->SetIDs("World_2");
+    Line().Require<MainQuestsLevelEvents_FixedType>().SetIDs("World_2");
     for (const auto& [name, id] : shipped) EXPECT_EQ(numbers.GetQuestID(name), id) << name;
     EXPECT_EQ(numbers.GetQuestID("Drink"), 11);
     EXPECT_EQ(Assets::Find<SequenceConfig>("Sequence Config")->Sequence().size(), shipped.size()) << "or it is ignored";

@@ -23,7 +23,7 @@ protected:
         SceneObject* const place = Panel().Owner().GetParent();
         Panel().Owner().DestroyNow();
         SceneObject& panel = Templates::Find("Quest Panel")->Copy(place);
-        UIManager::GetInstance()->AddElement(*panel.GetComponent<UIQuestInfo>());
+        UIManager::GetInstance()->AddElement(panel.Require<UIQuestInfo>());
     }
 
     /// `saver`: the members of the line's `QuestInfoSaver`; the steps are "@0", "@1" and so on.
@@ -57,7 +57,7 @@ protected:
 
     static UIQuestInfo& Panel() { return *UIManager::GetModule<UIQuestInfo>(); }
     ConditionValidator& StepAt(int index) const { return *_line->validators().at(index); }
-    SceneObject& Goal() const { return *_line->Owner().FindChild("Goal"); }
+    SceneObject& Goal() const { return _line->Owner().RequireChild("Goal"); }
 
 private:
     Ref<ValidatorsSequence> _line;

@@ -22,7 +22,7 @@ public:
     {
         if (isMet) CompleteCondition();
     }
-    SceneObject* target() const override { return place.Get(); }
+    Ref<SceneObject> target() const override { return place.Get(); }
 };
 DESCRIBE(HintTestCondition) { FIELDS(isMet, place); }
 
@@ -51,7 +51,7 @@ protected:
         const Vector3 way = (point - Follower().Owner().GetPosition()).Normalized();
         return (way - Follower().Owner().Forward()).Length() < 0.05f;
     }
-    static AudioSource& Sound(std::string_view name) { return *Scenes::FindObject(name)->GetComponent<AudioSource>(); }
+    static AudioSource& Sound(std::string_view name) { return Scenes::RequireObject(name).Require<AudioSource>(); }
     static SceneObject* Marker() { return Scenes::FindObject("Hint Marker(Clone)"); }
     static bool Input() { return User::GetInput().IsOn(); }
 };
@@ -138,7 +138,7 @@ TEST_F(HintCamera, AStepsLookGivesBackAllThatItTakes)
 {
     Begin({{never, say}, {never, say + "," + LookAt(R"(, "_executeAt": "Start", "_startDelay": 0.5, "_lookDelay": 2,
                 "_hideQuestUI": true, "_hideUI": true, "_showFrames": true)")}});
-    const auto& frames = *Scenes::FindComponent<CutsceneFrameTransition>();
+    const auto& frames = Scenes::Require<CutsceneFrameTransition>();
     const auto& hud = *UIManager::GetModule<UIGame>();
     game.Run(1.6);
     Hint({-10, 0, -10});
@@ -201,7 +201,7 @@ TEST_F(HintCamera, WhatTwoLooksHaveTakenComesBackOnceWhenBothHaveEnded)
                        R"(, { "CameraSetTarget": { "_target": "@goal", "_startDelay": 1, "_lookDelay": 2,
                 "_hideQuestUI": true, "_hideUI": true, "_showFrames": true } })"},
            {never, say}});
-    const auto& frames = *Scenes::FindComponent<CutsceneFrameTransition>();
+    const auto& frames = Scenes::Require<CutsceneFrameTransition>();
     std::string hud;
     CameraCutaway::OnHudHidden.Add(&Panel(), [&](bool isHidden) { hud += isHidden ? "off " : "on "; });
     game.Run(1.6);

@@ -99,7 +99,7 @@ protected:
         const auto tell = [](const char* text) { return [text] { Log::Info(std::string("> ") + text); }; };
         Line().OnQuestStarted.Add(&Line(), tell("started"));
         Line().OnQuestComplete.Add(&Line(), tell("complete"));
-        Line().GetComponent<EventBus>()->SignalSubscribe("OnAnyQuestComplete", &Line(), tell("signal"));
+        Line().Require<EventBus>().SignalSubscribe("OnAnyQuestComplete", &Line(), tell("signal"));
         EventBus::SignalSubscribeExternal("OnAnyQuestComplete(not_instant)", &Line(), tell("not instant"));
         User::GetData().onDataSaved.Add(&Line(), tell("save"));
         _told = 0;
@@ -113,12 +113,9 @@ protected:
         return told;
     }
 
-    static ValidatorsSequence& Line() { return *Scenes::FindComponent<ValidatorsSequence>(); }
-    static SceneObject& Find(const std::string& name) { return *Scenes::FindObject(name, SceneObject::Search::All); }
-    static ConditionValidator& StepOf(const std::string& name)
-    {
-        return *Find(name).GetComponent<ConditionValidator>();
-    }
+    static ValidatorsSequence& Line() { return Scenes::Require<ValidatorsSequence>(); }
+    static SceneObject& Find(const std::string& name) { return Scenes::RequireObject(name, SceneObject::Search::All); }
+    static ConditionValidator& StepOf(const std::string& name) { return Find(name).Require<ConditionValidator>(); }
     static LineTestCondition& ConditionOf(const std::string& name, int index = 0)
     {
         return *StepOf(name).conditionArray().GetConditions<LineTestCondition>().at(index);
@@ -263,7 +260,7 @@ TEST_F(QuestLine, AStepWaitsForAllItsConditionsAndHintsAtTheFirstOpenOne)
     ConditionOf("A", 1).SetProgress(1.7f);
     EXPECT_FLOAT_EQ(StepOf("A").Progress(), 1);
 
-    Line().GetComponent<ConditionTutorial>()->ShowConditionTutorial();
+    Line().Require<ConditionTutorial>().ShowConditionTutorial();
     EXPECT_EQ(ConditionOf("A", 1).hints, 1);
     EXPECT_EQ(ConditionOf("A", 0).hints + ConditionOf("A", 2).hints, 0);
 

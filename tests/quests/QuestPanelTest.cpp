@@ -120,8 +120,7 @@ TEST_F(QuestPanel, CountsFelledTreesWhileItsBarFollowsEveryHit)
     Begin({{countToThree, ""},
            {R"({ "OnResorcesExtract": { "_useParent": true, "_resourcesParent": "@goal" } })", Say("Cut")}});
     std::vector<ExtractableResource*> trees;
-    while (trees.size() < 4)
-        trees.push_back(Templates::Find("Tree")->Copy(&Goal()).GetComponent<ExtractableResource>());
+    while (trees.size() < 4) trees.push_back(&Templates::Find("Tree")->Copy(&Goal()).Require<ExtractableResource>());
     game.Run(0.1);
     trees[0]->ExtractFully();
     trees[1]->Extract(5, Vector3{});
@@ -316,7 +315,7 @@ TEST_F(QuestPanel, KeepsClearOfTheMoneyOnEveryScreen)
         Screen::Set(screen);
         game.RunFrame();
         const Element& hint = *Part("Hint");
-        const Element& coin = *Scenes::FindObject("Coins")->FindChild("Icon")->GetComponent<Element>();
+        const Element& coin = Scenes::RequireObject("Coins").RequireChild("Icon").Require<Element>();
         const Vector2 card = Part("Card")->ToScreen(Part("Card")->GetRect().Max());
         const Vector2 money = coin.ToScreen(coin.GetRect().position);
         EXPECT_TRUE(isBelowIt || hint.ToScreen(hint.GetRect().Max()).x < money.x) << screen.x;

@@ -55,7 +55,7 @@ protected:
 
     static bool Ask(const char* item, CustomSMHService::SMHType role = CustomSMHService::SMHType::None)
     {
-        return Player().GetComponent<Player_FindResources>()->FindAndFocusResource(
+        return Player().Require<Player_FindResources>().FindAndFocusResource(
             {.resourceType = Item(item), .smhType = role, .useDummyRoomImpact = false});
     }
     /// How many metres east the camera flies; none when nothing is shown.
@@ -91,7 +91,7 @@ TEST_F(ResourceSearchTest, ASpawnWinsOnlyWhenItIsNearer)
     Build(Spawn(-10, "Tree") + Node(10, "Tree") + Spawn(8, "Rubble") + Node(-9, "Rubble"));
     EXPECT_EQ(Show("Wood"), 10);
     EXPECT_EQ(Show("Stone"), 8);
-    Scenes::FindObject("Thing (8)")->GetComponent<ExtractableResourceSpawn>()->ExtractResourceFully();
+    Scenes::RequireObject("Thing (8)").Require<ExtractableResourceSpawn>().ExtractResourceFully();
     Wait(0.2);
     EXPECT_EQ(Show("Stone"), -9) << "what is felled is no source";
 }
@@ -99,7 +99,7 @@ TEST_F(ResourceSearchTest, ASpawnWinsOnlyWhenItIsNearer)
 TEST_F(ResourceSearchTest, AllNodesOfTheItemFlashAndASecondQuestionHasToWait)
 {
     Build(Node(30, "Tree") + Node(10, "Tree") + Node(-8, "Rubble"));
-    EXPECT_EQ(Player().GetComponent<Player_FindResources>()->GetNeededResources(Item("Wood")),
+    EXPECT_EQ(Player().Require<Player_FindResources>().GetNeededResources(Item("Wood")),
               (std::vector{Find("Tree (10)"), Find("Tree (30)")}));
     EXPECT_TRUE(Ask("Wood"));
     Wait(0.3);

@@ -24,7 +24,7 @@ TEST(Tutorials, OnlyTouchesNearTheHandGetThroughAndAFilmTakesItAway)
     window.ShowWindow({.showHandAnimation = true, .showPanel = true, .handTarget = menu.GetComponent<Element>()});
     game.Run(1);
 
-    const auto& circle = *window.Owner().GetComponentInChildren<ImageCircleRaycast>();
+    const auto& circle = window.Owner().RequireInChildren<ImageCircleRaycast>();
     const Vector2 goal = *circle.FromScreen(PixelOf(menu));
     EXPECT_FALSE(circle.Contains(goal - Vector2{59, 0}));
     EXPECT_TRUE(circle.Contains(goal - Vector2{61, 0}));
@@ -34,7 +34,7 @@ TEST(Tutorials, OnlyTouchesNearTheHandGetThroughAndAFilmTakesItAway)
     game.Run(1);
     EXPECT_FALSE(circle.IsLive()) << "a hand alone stops no touch";
 
-    const SceneObject& hand = *window.Owner().FindChild("Main/Hand");
+    const SceneObject& hand = window.Owner().RequireChild("Main/Hand");
     auto film = CameraCutaway::Take({.hud = true});
     game.Run(1);
     EXPECT_FALSE(hand.IsActiveInHierarchy());

@@ -34,7 +34,7 @@ static DataContainer& MakeVillager(const std::string& record)
     ContentReader reader;
     std::unique_ptr<SceneObject> villager = reader.ReadObject(json);
     reader.ReadComponents();
-    return *Engine::Get().ActiveScene().Adopt(std::move(villager)).GetComponent<DataContainer>();
+    return Engine::Get().ActiveScene().Adopt(std::move(villager)).Require<DataContainer>();
 }
 
 TEST(DataContainer, ReadsItsDataInTheOrderInWhichTheyWereWritten)

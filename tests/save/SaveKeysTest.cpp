@@ -11,7 +11,7 @@ namespace {
 struct SaveKeysTest : SavedGame {
     TestCounter& Find(const std::string& name) const
     {
-        return *engine->ActiveScene().FindChild(name)->GetComponent<TestCounter>();
+        return engine->ActiveScene().RequireChild(name).Require<TestCounter>();
     }
 };
 

@@ -177,7 +177,7 @@ TEST_F(SaveServiceTest, WhatObjectsSayWhenTheyEndWithTheGameIsSaved)
 {
     FillWorld(R"({ "id": "gate", "components": [ { "TestCounter": { "countAtTheEnd": 7 } } ] })", R"("@gate": "gate")");
     Start();
-    engine->Root().GetComponentInChildren<TestCounter>()->Owner().SetActive(false);
+    engine->Root().RequireInChildren<TestCounter>().Owner().SetActive(false);
     Save();
     EXPECT_EQ(Saved("World", "gate"), "none");
     engine.reset();

@@ -88,7 +88,7 @@ TEST_F(UserInputTest, ATouchThatBeginsOnTheInterfaceLetsTheFigureStop)
     Frame(20);
     Release();
 
-    SceneObject& board = SceneObject::Create("Board", Scenes::FindObject("Interface"));
+    SceneObject& board = SceneObject::Create("Board", &Scenes::RequireObject("Interface"));
     board.AddComponent<Image>().SetSize({100, 100});
     int taps = 0;
     input.onTap.Add(&input, [&] { ++taps; });

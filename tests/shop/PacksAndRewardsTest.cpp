@@ -36,17 +36,17 @@ protected:
     static float Damage()
     {
         return DiNodeExternal::Get<PlayerRoot>()
-            ->GetComponent<GameplayAttributes>()
-            ->Find(Attribute::ExtractionDamage)
+            ->Require<GameplayAttributes>()
+            .Find(Attribute::ExtractionDamage)
             ->value();
     }
     static bool Stands(std::string_view object) { return Scenes::FindObject(object); }
-    static bool ChestIsThere() { return Scenes::FindComponent<GoldChestRV>()->View().IsActive(); }
+    static bool ChestIsThere() { return Scenes::Require<GoldChestRV>().View().IsActive(); }
 
     /// As its step would.
     void Visit(std::string_view place)
     {
-        SceneObject& object = *Scenes::FindObject(place, Scenes::Search::All);
+        SceneObject& object = Scenes::RequireObject(place, Scenes::Search::All);
         object.SetActive(true);
         StandAt(object.GetPosition().x, object.GetPosition().z - 2);
     }
@@ -76,7 +76,7 @@ protected:
 TEST_F(Boons, EachComesWithItsStep)
 {
     const auto& gifts = Assets::Find<QuestsGemsConfig>("Quests Gems Config")->QuestsData;
-    const auto& steps = Scenes::FindComponent<ValidatorsSequence>()->validators();
+    const auto& steps = Scenes::Require<ValidatorsSequence>().validators();
     ASSERT_EQ(gifts.size(), steps.size());
     for (std::size_t i = 0; i < steps.size(); ++i) EXPECT_EQ(gifts[i].QuestName, steps[i]->Owner().name);
 
@@ -313,7 +313,7 @@ TEST_F(Boons, TheFuelPackIsGoneForAnHourAfterTwoPurchasesWhetherHePlaysOrIsAway)
     CompleteQuest(32);
     EXPECT_FALSE(Stands("Fuel Pallet(Clone)"));
     CompleteQuest(33);
-    EXPECT_EQ(Scenes::FindObject("Fuel Pallet(Clone)")->GetPosition(), (Vector3{11, 0, 18.5f}));
+    EXPECT_EQ(Scenes::RequireObject("Fuel Pallet(Clone)").GetPosition(), (Vector3{11, 0, 18.5f}));
     int purchases = 0;
     for (const bool isAway : {false, true}) {
         StandAt(11, 20.5f);
@@ -413,9 +413,9 @@ TEST_F(Boons, NoOfferComesBetweenAWindowAndTheNextOrOverAHint)
     auto& list = *UIManager::GetModule<UIGetResourcesSlotsPopup>();
     const auto& one = *UIManager::GetModule<UIGetResourcePopup>();
     list.Show(price, {});
-    Scenes::FindComponent<UIMailbox>()->Hide();
+    Scenes::Require<UIMailbox>().Hide();
     game.Run(0.8);
-    list.Owner().GetComponentInChildren<GetResourceSlot>()->SelectResource();
+    list.Owner().RequireInChildren<GetResourceSlot>().SelectResource();
     waitFor("one resource", [&] { return one.IsShowed(); });
     game.Run(0.8);
     Tap("Close");

@@ -51,12 +51,12 @@ protected:
     /// A video takes 300 s off it.
     ProcessTimer& OpenSkipsOfTimer(float seconds)
     {
-        auto& timer = *game.Add(R"({ "components": [ { "ProcessTimer": { "_rewardTimerSkip": 300 } } ] })")
-                           .GetComponent<ProcessTimer>();
+        auto& timer = game.Add(R"({ "components": [ { "ProcessTimer": { "_rewardTimerSkip": 300 } } ] })")
+                          .Require<ProcessTimer>();
         timer.AdPlacementKey = "ad_rewarded_skip";
         timer.StartTimer(seconds, seconds);
         auto& window = *UIManager::GetModule<UISkipTimePopup>();
-        window.Init(timer, Item("Gas Can")->icon(), UISkipTimePopup::ProgressBarColor::Blue, 1);
+        window.Init(timer, Item("Gas Can")->icon().Get(), UISkipTimePopup::ProgressBarColor::Blue, 1);
         window.Show(Videos::SkipTime);
         game.Run(0.3);
         return timer;
@@ -71,10 +71,10 @@ protected:
             steps += (i ? "," : "") + (R"({ "active": false, "saveKey": "step)" + std::to_string(i)) +
                      R"(", "components": [ { "ConditionValidator": { "_conditionArray": { "Conditions": [
                          { "IsActiveSceneObject": { "_sceneObject": "@never" } } ] } } } ] })";
-        const ValidatorsSequence& line = *game.Add(R"({ "components": [ { "ValidatorsSequence": {} },
+        const ValidatorsSequence& line = game.Add(R"({ "components": [ { "ValidatorsSequence": {} },
                 { "EnableVipAtQuest": { "_config": "Purchases Config" } }, { "QuestsGemsGiver": { "_config": "Quests Gems Config" } } ],
                 "children": [)" + steps + R"(, { "id": "never", "active": false } ] })")
-                                              .GetComponent<ValidatorsSequence>();
+                                             .Require<ValidatorsSequence>();
         while (line.CurrentID() <= last) {
             game.Run(0.2);
             line.validators()[line.CurrentID()]->ValidationComplete();
@@ -195,10 +195,10 @@ TEST_F(Shop, AVipTakesToolsThenWatchesThenPays)
     IAPHandler::EnableVIP(true, 86400, false);
     GiveGems(50);
     auto& button =
-        *game.Add(
-                 R"({ "components": [ { "Element": {} }, { "Canvas": {} } ], "children": [ { "name": "Take", "template": "Reward Button",
+        game.Add(
+                R"({ "components": [ { "Element": {} }, { "Canvas": {} } ], "children": [ { "name": "Take", "template": "Reward Button",
         "set": { "RewardVipButtonStateController": { "_group": "RVTools", "_adPlacement": "tools" } } } ] })")
-             .GetComponentInChildren<RewardVipButtonStateController>();
+            .RequireInChildren<RewardVipButtonStateController>();
     int rewards = 0;
     button.OnGet.Add(&button, [&] { ++rewards; });
     game.RunFrame();
@@ -299,7 +299,7 @@ TEST_F(Shop, AListThatIsHigherThanTheScreenScrolls)
     };
     GiveGems(50);
     EXPECT_FALSE(isShown()) << "it lies below the edge";
-    Drag(*window.Owner().GetComponentInChildren<ScrollView>(), {0, 200});
+    Drag(window.Owner().RequireInChildren<ScrollView>(), {0, 200});
     game.Run(1);
     Tap(last);
     game.Run(0.5);

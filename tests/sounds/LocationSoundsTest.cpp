@@ -53,7 +53,7 @@ TEST_F(LocationSoundsTest, TheMusicAndItsFurtherVoicesRestWhileASongIsPlayed)
     EXPECT_EQ(voice.volume, 1);
     EXPECT_NEAR(voice.GetTime(), Music().GetTime(), 0.021f);
     AudioSource& song = *Find<AudioSource>("Song");
-    Music().GetComponent<LocationSound>()->GiveWayTo(&song);
+    Music().Require<LocationSound>().GiveWayTo(&song);
     EXPECT_TRUE(song.IsPlaying());
     Wait(0.5);
     EXPECT_NEAR(Music().volume, 0.5f, 0.05f);

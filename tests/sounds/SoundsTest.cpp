@@ -66,7 +66,7 @@ TEST(Sounds, APauseHoldsOnlyWhatPlays)
     game.Run(0.1);
     AudioHandler::LoadMusic("home");
     const AudioHandler& handler = AudioHandler::GetInstance();
-    const auto& music = *handler.Owner().FindChild("Music")->GetComponent<AudioSource>();
+    const auto& music = handler.Owner().RequireChild("Music").Require<AudioSource>();
     auto& loop = *AudioHandler::PlayClipLoop("UI_shop_select_slot", 0)->channelSource;
     loop.Stop();
     EXPECT_TRUE(music.IsPlaying());

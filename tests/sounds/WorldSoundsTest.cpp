@@ -34,7 +34,7 @@ int CountSounding(std::string_view objectName)
 TEST(WorldSounds, HisStepsAreHeardAndLeaveNoSourcesBehind)
 {
     Game game;
-    const SceneObject& player = Scenes::FindComponent<CharacterMovements>()->Owner();
+    const SceneObject& player = Scenes::Require<CharacterMovements>().Owner();
     game.HoldStick({0, 1});
     EXPECT_TRUE(game.RunUntil([&] { return CountSounding(player.name) > 0; }, 1));
     game.ReleaseStick();
@@ -47,7 +47,7 @@ TEST(WorldSounds, ASecondStartOfTheEngineLeavesOneLoopAndTheFireFadesOut)
     Game game;
     SceneObject& rider = AddBesidePlayer(
         game, R"({ "CharacterMovements": { "WheelEngineClips": ["Home Wind"], "PutOutFireClips": ["Home Wind"] } })");
-    auto& sounds = *rider.GetComponent<CharacterMovements>();
+    auto& sounds = rider.Require<CharacterMovements>();
     sounds.PlayMonoWheelEngine();
     sounds.PlayMonoWheelEngine();
     sounds.StopMonoWheelEngine();
@@ -56,7 +56,7 @@ TEST(WorldSounds, ASecondStartOfTheEngineLeavesOneLoopAndTheFireFadesOut)
     sounds.PlayPutOutFire();
     sounds.StopPutOutFire();
     game.Run(0.25);
-    EXPECT_NEAR(rider.GetComponent<AudioSource>()->volume, 0.48f, 0.08f);
+    EXPECT_NEAR(rider.Require<AudioSource>().volume, 0.48f, 0.08f);
     game.Run(0.3);
     EXPECT_FALSE(rider.GetComponent<AudioSource>());
 }
@@ -67,9 +67,9 @@ TEST(WorldSounds, AVillagerIsHeardInViewAndHisCooldownEndsWhenHeIsSwitchedOff)
     SceneObject& cook =
         AddBesidePlayer(game, R"({ "AudioSource": {} }, { "NPCMovements": { "cookingClips": ["Pop"] } })");
     const auto isHeard = [&] {
-        cook.GetComponent<AudioSource>()->Stop();
-        cook.GetComponent<NPCMovements>()->PlayCooking();
-        return cook.GetComponent<AudioSource>()->IsPlaying();
+        cook.Require<AudioSource>().Stop();
+        cook.Require<NPCMovements>().PlayCooking();
+        return cook.Require<AudioSource>().IsPlaying();
     };
     cook.SetPosition(outOfView);
     EXPECT_FALSE(isHeard());
@@ -84,8 +84,7 @@ TEST(WorldSounds, AVillagerIsHeardInViewAndHisCooldownEndsWhenHeIsSwitchedOff)
 TEST(WorldSounds, NoBreakSoundsTwiceAtOnce)
 {
     Game game;
-    auto& node =
-        *AddBesidePlayer(game, R"({ "HitObjects": { "WoodSounds": ["Pop", "Pop"] } })").GetComponent<HitObjects>();
+    auto& node = AddBesidePlayer(game, R"({ "HitObjects": { "WoodSounds": ["Pop", "Pop"] } })").Require<HitObjects>();
     for (int i = 0; i < 3; ++i) node.PlayBreakSound("Stone");
     EXPECT_EQ(CountSounding("break sfx"), 2);
     EXPECT_EQ(game.CountLogged("All impact sounds for Stone have recently been played."), 1);
@@ -103,7 +102,7 @@ TEST(WorldSounds, PlacesSoundByWhereThePlayerIs)
     SceneObject& place = AddBesidePlayer(game, R"({ "SphereCollider": { "_isTrigger": true, "_radius": 2 } },
         { "AudioTrigger": { "loopSound": "Home Wind" } }, { "DistanceAttenuation": {} },
         { "WallAnimation": { "audioClipsArray1": ["Pop"], "audioClipsArray3": ["Pop"] } })");
-    const AudioSource& loop = *place.GetComponent<AudioSource>();
+    const AudioSource& loop = place.Require<AudioSource>();
     EXPECT_TRUE(loop.IsPlaying());
     place.SetPosition(Newcomer::Position() + Vector3{5, 0, 0});
     game.Run(0.3);
@@ -111,7 +110,7 @@ TEST(WorldSounds, PlacesSoundByWhereThePlayerIs)
     EXPECT_NEAR(loop.volume, 0.5f, 0.01f);
     EXPECT_NEAR(loop.spatialBlend, 0.3f, 0.01f);
 
-    place.GetComponent<WallAnimation>()->PlayRandomSounds();
+    place.Require<WallAnimation>().PlayRandomSounds();
     EXPECT_EQ(CountSounding("AudioSource"), 2);
     EXPECT_EQ(game.CountProblems(), 1) << "of the empty list";
 }
@@ -122,7 +121,7 @@ TEST(WorldSounds, OutOfViewOnlyTheOpeningOfAChestAndTheBikeAreHeard)
     SceneObject& thing =
         AddBesidePlayer(game, R"({ "AudioSource": {} }, { "Sounds::BikeAnimations": { "step2Source": "Pop" } },
         { "GoldenChestAnimations": { "chestOpen": "Pop", "chestIdle": ["Pop"] } }, { "UICameraDistance": { "maxVolumeDistance": 100 } })");
-    AudioSource& source = *thing.GetComponent<AudioSource>();
+    AudioSource& source = thing.Require<AudioSource>();
     const auto isHeard = [&](std::string_view moment) {
         source.Stop();
         for (const auto& component : thing.GetComponents())
@@ -149,7 +148,7 @@ TEST(WorldSounds, AToolThatIsStoppedEarlyNeverBeginsItsLoop)
         game.Add(R"({ "components": [ { "VisualEffect": { "startSound": "@start", "loopSound": "@loop" } } ],
         "children": [ { "id": "start", "name": "Start", "components": [ { "AudioSource": { "clip": "Pop" } } ] },
             { "id": "loop", "name": "Loop", "components": [ { "AudioSource": { "clip": "Pop", "isLooping": true } } ] } ] })");
-    auto& effect = *tool.GetComponent<VisualEffect>();
+    auto& effect = tool.Require<VisualEffect>();
     for (const double seconds : {0.1, 1.0}) {
         effect.Play();
         EXPECT_EQ(CountSounding("Start"), 1);

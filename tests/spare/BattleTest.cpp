@@ -14,7 +14,7 @@ TEST_F(Battle, HealthIsLostHealedAndEndsAndAWeaponHearsOfItsSlot)
         { "HealthComponent": { "_health": { "_current": 2, "_max": 10 }, "_deathAnimKey": "Sit" } } ] })");
     part.SetParent(&player);
     part.SetActive(true);
-    auto& body = *part.GetComponent<HealthComponent>();
+    auto& body = part.Require<HealthComponent>();
     int zeros = 0;
     body.health().onZeroHealth.Add(&body, [&] { ++zeros; });
     EXPECT_EQ(body.health().Take(3), 2);
@@ -27,15 +27,15 @@ TEST_F(Battle, HealthIsLostHealedAndEndsAndAWeaponHearsOfItsSlot)
     EXPECT_TRUE(body.IsInvulnerable());
     game.Run(0.6);
     EXPECT_FALSE(body.IsInvulnerable());
-    EXPECT_TRUE(player.GetComponent<GameplayAttributes>()->HasTag(GameplayTag::Died));
-    EXPECT_EQ(player.GetComponent<Animator>()->GetCurrentState().name, "Sit");
+    EXPECT_TRUE(player.Require<GameplayAttributes>().HasTag(GameplayTag::Died));
+    EXPECT_EQ(player.Require<Animator>().GetCurrentState().name, "Sit");
 
     struct Club final : WeaponUseBehaviour {
         int blows = 0;
         void OnWeaponActivate(WeaponSlot& slot) override { slot.settings.canUseForAttack = true; }
         void OnAnimAttack(WeaponSlot&) override { ++blows; }
     } club;
-    auto& slot = *part.GetComponent<WeaponSlot>();
+    auto& slot = part.Require<WeaponSlot>();
     for (Club* weapon : {&club, static_cast<Club*>(nullptr)}) {
         slot.SetWeapon(weapon);
         slot.OnAnimAttack();

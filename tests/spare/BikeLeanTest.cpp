@@ -11,7 +11,7 @@ TEST(BikeLean, ABikeLeansToWhereItDrifts)
     for (const auto& [step, lean] :
          {std::pair{Vector3{0, 0, 0.1f}, 0}, {{0.2f, 0, 0.1f}, 10}, {{-0.2f, 0, 0.1f}, -10}}) {
         for (int frame = 0; frame < 50; ++frame) bike.SetPosition(bike.GetPosition() + step), game.RunFrame();
-        EXPECT_NEAR(bike.GetComponent<BikeSideAnimation>()->GetTurnValue(), lean, 0.1);
-        EXPECT_NEAR(bike.GetComponent<Cutscenes::BikeAnimations>()->GetTurnValue(), lean, 0.1);
+        EXPECT_NEAR(bike.Require<BikeSideAnimation>().GetTurnValue(), lean, 0.1);
+        EXPECT_NEAR(bike.Require<Cutscenes::BikeAnimations>().GetTurnValue(), lean, 0.1);
     }
 }

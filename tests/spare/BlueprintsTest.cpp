@@ -32,7 +32,7 @@ TEST_F(Blueprints, AnEventOfASceneUnlocksARecipeByItsName)
     game.Add(
             R"({ "id": "it", "components": [ { "UnlockCraftStationRecipe": { "_craftStation": "Laboratory" } }, { "Element": {} },
         { "Button": { "onClick": [ { "target": "@it:UnlockCraftStationRecipe", "call": "UnlockRecipe", "arg": "Aid Lab Recipe" } ] } } ] })")
-        .GetComponent<Button>()
-        ->Click();
+        .Require<Button>()
+        .Click();
     EXPECT_TRUE(Lab().GetRecipeSlot(Recipe("Aid Lab Recipe"))->isUnlock);
 }

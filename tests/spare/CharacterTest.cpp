@@ -45,7 +45,7 @@ TEST_F(SpareCharacter, OneSharedPlayDrivesTwoFiguresEachUntilItsOwnStop)
     AnimationGenericPlayConfig config;
     ContentReader().ReadMembers(config.GetType(), &config, Json::Parse(R"({ "_animation": {
         "AnimationGenericRandomPlay": { "_animationType": "Playables", "_clip": ["Sit"] } } })"));
-    Animator& other = *AddFigure(R"({ "DiNode": {} })").GetComponent<Animator>();
+    Animator& other = AddFigure(R"({ "DiNode": {} })").Require<Animator>();
     const auto his = config.Play(animator), hers = config.Play(other);
     his->Stop();
     EXPECT_FALSE(animator.GetPlayedClip());
@@ -69,7 +69,7 @@ TEST_F(SpareCharacter, BehavioursOfAStateActOnceInEachVisitAndForEachAnimator)
     while (both.size() < 2) {
         SceneObject& figure = AddFigure(R"({ "PlayerAnimationEvents": {} })");
         both.emplace_back(figure.GetComponent<Animator>())->SetGraph(&graph);
-        auto& events = *figure.GetComponent<PlayerAnimationEvents>();
+        auto& events = figure.Require<PlayerAnimationEvents>();
         events.onAttack.Add(&graph, [&] { heard += "hit "; });
         events.onAnimEnd.Add(&graph, [&](const std::string& name) { heard += name + " "; });
     }
@@ -93,7 +93,7 @@ TEST_F(SpareCharacter, HeadAndHandTurnToATargetAndBack)
     const auto misses = [&](Vector3 direction, SceneObject& from) {
         return Angle(direction, target.GetPosition() - from.GetPosition());
     };
-    auto& handler = *figure.GetComponent<IKHandler>();
+    auto& handler = figure.Require<IKHandler>();
     handler.ikTarget = &target;
     handler.SetHeadWeight(1, 0.2f);
     handler.SetHandWeight(0.2f, 5);
@@ -102,7 +102,7 @@ TEST_F(SpareCharacter, HeadAndHandTurnToATargetAndBack)
     EXPECT_LT(misses(head.Forward(), head), 1);
     EXPECT_LT(misses(hand.GetPosition() - arm.GetPosition(), arm), 1);
     handler.ResetAllWeight(0.2f);
-    figure.GetComponent<RotateHeadToTarget>()->SetHeadTurnState(true, &target, 1);
+    figure.Require<RotateHeadToTarget>().SetHeadTurnState(true, &target, 1);
     game.Run(0.9);
     EXPECT_GT(misses(head.Forward(), head), 45);
     game.Run(0.8);
@@ -115,13 +115,13 @@ TEST_F(SpareCharacter, AnObjectFollowsTheHipsAndSkinsTakeTurns)
             { "CharacterSkinView": { "SkinObjects": ["@a", "@b"] } })",
                                     R"({ "id": "a", "active": false }, { "id": "b" },
             { "id": "mark", "name": "Mark", "components": [ { "Character_SyncPosition": { "_target": "@figure", "_offset": [0, 1, 0] } } ] })");
-    figure.GetComponent<EnableAnimationSyncRoot>()->SetSync();
+    figure.Require<EnableAnimationSyncRoot>().SetSync();
     game.Run(0.1);
-    EXPECT_NEAR(figure.FindChild("Mark")->GetLocalPosition().y, 1.62f, 0.01f);
-    figure.GetComponent<EnableAnimationSyncRoot>()->StopSync();
-    EXPECT_EQ(figure.FindChild("Mark")->GetLocalPosition(), Vector3::zero);
+    EXPECT_NEAR(figure.RequireChild("Mark").GetLocalPosition().y, 1.62f, 0.01f);
+    figure.Require<EnableAnimationSyncRoot>().StopSync();
+    EXPECT_EQ(figure.RequireChild("Mark").GetLocalPosition(), Vector3::zero);
 
-    auto& skins = *figure.GetComponent<CharacterSkinView>();
+    auto& skins = figure.Require<CharacterSkinView>();
     skins.SetNextSkin();
     EXPECT_TRUE(skins.SkinObjects[0]->IsActive() && !skins.SkinObjects[1]->IsActive());
     skins.SetNextSkin(5);
@@ -132,10 +132,10 @@ TEST_F(SpareCharacter, AClipPutsAToolIntoHisHandAndTalksToIt)
 {
     SceneObject& hands = game.Add(R"({ "components": [ { "EquipAnimationEvents": { "_equips": ["Pickaxe"] } },
         { "EquipmentCustomEventsInvoker": { "_equipmentType": "Tool" } }, { "Animator": {} } ] })");
-    hands.GetComponent<EquipAnimationEvents>()->SetEquipment(&player);
-    hands.GetComponent<EquipmentCustomEventsInvoker>()->SetEquipmentView(&player);
-    Animator& clips = *hands.GetComponent<Animator>();
-    const auto& slot = player.GetComponent<CharacterEquipmentView>()->Slots().front();
+    hands.Require<EquipAnimationEvents>().SetEquipment(&player);
+    hands.Require<EquipmentCustomEventsInvoker>().SetEquipmentView(&player);
+    Animator& clips = hands.Require<Animator>();
+    const auto& slot = player.Require<CharacterEquipmentView>().Slots().front();
     clips.Call("Equip", 0);
     EXPECT_FALSE(slot.View());
     clips.Call("Equip", 1);
@@ -147,17 +147,18 @@ TEST_F(SpareCharacter, AClipPutsAToolIntoHisHandAndTalksToIt)
     const Component& original = *burner.GetComponents().front();
     Copier().CopyFields(original.GetType(), &slot.View()->AddComponent(original.GetType()), &original);
     clips.Call("InvokeEvent", std::string("Unknown"));
-    EXPECT_FALSE(burner.FindChild("Flame")->IsActive());
+    EXPECT_FALSE(burner.RequireChild("Flame").IsActive());
     clips.Call("InvokeEvent", std::string("Ignite"));
-    EXPECT_TRUE(burner.FindChild("Flame")->IsActive());
+    EXPECT_TRUE(burner.RequireChild("Flame").IsActive());
 }
 
 TEST_F(SpareCharacter, TheCompassShowsUntilHeIsNearAndStaysOffForGood)
 {
     const auto addCompass = [&]() -> Player_Compass& {
-        return *game.Add(R"({ "components": [ { "Player_Compass": { "_lineRenderer": "@line" } } ],
+        return game
+            .Add(R"({ "components": [ { "Player_Compass": { "_lineRenderer": "@line" } } ],
             "children": [ { "id": "line", "components": [ { "Line": {} } ] } ] })")
-                    .GetComponent<Player_Compass>();
+            .Require<Player_Compass>();
     };
     const auto shows = [&](Player_Compass& compass, Vector3 place) {
         SceneObject& target = SceneObject::Create("target");
@@ -177,7 +178,7 @@ TEST_F(SpareCharacter, TheCompassShowsUntilHeIsNearAndStaysOffForGood)
 
 TEST_F(SpareCharacter, HeSwimsAtItsOwnPaceWithStrokesByTheClockAndWalksAsBeforeAfterwards)
 {
-    auto& mover = *player.GetComponent<MovementEngine>();
+    auto& mover = player.Require<MovementEngine>();
     SceneObject& strokes = game.Add(R"({ "id": "own", "components": [ { "AudioSource": {} },
         { "WalkingSound": { "_source": "@own", "_clipsSwimming": ["Swing"], "_delayLoop": 0.5 } } ] })");
     const auto swimming = MakeByName<Behaviour>("SwimmingBehaviour", R"({"swimSpeed":2})");
@@ -185,14 +186,14 @@ TEST_F(SpareCharacter, HeSwimsAtItsOwnPaceWithStrokesByTheClockAndWalksAsBeforeA
     game.Run(1);
     const float pace = mover.CurrentSpeed;
     swimming->SetEnabled(true);
-    strokes.GetComponent<WalkingSound>()->UpdateLoopSound(true);
-    EXPECT_FALSE(strokes.GetComponent<AudioSource>()->IsPlaying());
+    strokes.Require<WalkingSound>().UpdateLoopSound(true);
+    EXPECT_FALSE(strokes.Require<AudioSource>().IsPlaying());
     game.HoldStick({0, 1});
     game.Run(0.5);
     swimming->Run();
     EXPECT_NEAR(mover.GetRigidbodySpeed(), 2, 0.1f);
-    strokes.GetComponent<WalkingSound>()->UpdateLoopSound(true);
-    EXPECT_TRUE(strokes.GetComponent<AudioSource>()->IsPlaying());
+    strokes.Require<WalkingSound>().UpdateLoopSound(true);
+    EXPECT_TRUE(strokes.Require<AudioSource>().IsPlaying());
     swimming->SetEnabled(false);
     EXPECT_EQ(mover.CurrentSpeed, pace);
     EXPECT_TRUE(mover.GetModificator<EnableFlyMovement>());
@@ -200,7 +201,7 @@ TEST_F(SpareCharacter, HeSwimsAtItsOwnPaceWithStrokesByTheClockAndWalksAsBeforeA
 
 TEST_F(SpareCharacter, AtAClimbingSpotHeIsFreeToChangeHisHeight)
 {
-    Body& body = *player.GetComponent<Body>();
+    Body& body = player.Require<Body>();
     body.frozen.y = true;
     SceneObject& feeler = game.Add(R"({ "active": false, "components": [
         { "SphereCollider": { "_isTrigger": true, "_radius": 0.3 } }, { "Player_HorizontalClimb": {} } ] })");

@@ -42,9 +42,9 @@ TEST_F(Contacts, QueriesTellWhatTheyFindAtTheirIntervalAndNothingOfEarlierOnes)
         { "OnSphereCastHandler": { "radius": 0.2, "distance": 5, "direction": [0, 0, 2], "layers": ["Item"], "sphereCastRefreshRate": 0.5 } } ] })");
     std::size_t inSphere = 0;
     int casts = 0;
-    eye.GetComponent<OnOverlapSphereHandler>()->onOverlapSphere.Add(&eye, [&](auto found) { inSphere = found.size(); });
-    eye.GetComponent<OnSphereCastHandler>()->onSphereCast.Add(&eye, [&](auto hits) { casts += hits[0].distance < 3; });
-    const auto& box = *eye.GetComponent<OnOverlapBoxHandler>();
+    eye.Require<OnOverlapSphereHandler>().onOverlapSphere.Add(&eye, [&](auto found) { inSphere = found.size(); });
+    eye.Require<OnSphereCastHandler>().onSphereCast.Add(&eye, [&](auto hits) { casts += hits[0].distance < 3; });
+    const auto& box = eye.Require<OnOverlapBoxHandler>();
     const auto inBox = [&] {
         return std::ranges::count_if(box.OverlappedColliders(), [](auto& one) { return bool(one); });
     };

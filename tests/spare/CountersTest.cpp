@@ -8,11 +8,11 @@ using Counters = OverTheValley;
 TEST_F(Counters, TimersRunDownAndOnlyThoseWithATimestampGoOnWhileTheGameIsClosed)
 {
     const auto start = [&]() -> UICounterManager& {
-        auto& made = *Put(game.Add(R"({ "template": "Timer Counters", "set": { "UICounterManager": { "timersData": [
+        auto& made = Put(game.Add(R"({ "template": "Timer Counters", "set": { "UICounterManager": { "timersData": [
             { "timerName": "Boost", "timerIcon": "Pickaxe", "timeTotal": 3726 },
             { "timerName": "Chest", "timerIcon": "Wood Chest", "timerCountType": "timestamp", "timeTotal": 600 },
             { "timerName": "Trees", "timerIcon": "Tree", "timerCountType": "manual", "timeTotal": 3 } ] } } })"))
-                          .GetComponent<UICounterManager>();
+                         .Require<UICounterManager>();
         made.InitializeTimer();
         return made;
     };

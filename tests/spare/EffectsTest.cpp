@@ -13,8 +13,8 @@ TEST_F(SpareEffects, ObjectsAndTagsGoTogether)
                  { "name": "Switch", "components": [
                      { "SetActiveOnTag": { "_tags": ["Monowheel"], "_exludeTags": ["Died"], "_targets": ["@light"] } },
                      { "SetActiveOnTag": { "_targets": ["@never"] } } ] })");
-    SceneObject& torch = *actor->Owner().FindChild("Torch");
-    const SceneObject& light = *actor->Owner().FindChild("Light");
+    SceneObject& torch = actor->Owner().RequireChild("Torch");
+    const SceneObject& light = actor->Owner().RequireChild("Light");
     EXPECT_FALSE(light.IsActive());
     torch.SetActive(true);
     EXPECT_TRUE(light.IsActive());
@@ -24,7 +24,7 @@ TEST_F(SpareEffects, ObjectsAndTagsGoTogether)
     EXPECT_TRUE(light.IsActive());
     torch.SetActive(false);
     EXPECT_FALSE(light.IsActive());
-    EXPECT_FALSE(actor->Owner().FindChild("Never")->IsActive()) << "without excluding tags";
+    EXPECT_FALSE(actor->Owner().RequireChild("Never").IsActive()) << "without excluding tags";
 }
 
 TEST_F(SpareEffects, AnEffectListActsWhileItsObjectIsOnAndOnlyBelowAnActor)
@@ -33,7 +33,7 @@ TEST_F(SpareEffects, AnEffectListActsWhileItsObjectIsOnAndOnlyBelowAnActor)
         "_buffs": [ { "_attribute": "ExtractionDamage", "_magnitude": "Damage" } ] } } ],
         "_levels": [ { "_magnitudes": [ { "_magnitude": "Damage", "_value": 3 } ] } ] } } ])";
     Start({}, R"({ "name": "Totem", )" + list + " }");
-    SceneObject& totem = *actor->Owner().FindChild("Totem");
+    SceneObject& totem = actor->Owner().RequireChild("Totem");
     for (int i = 0; i < 2; ++i) {
         EXPECT_EQ(damage->value(), 5);
         totem.SetActive(false);

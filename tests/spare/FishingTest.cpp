@@ -14,7 +14,7 @@ TEST_F(Fishing, ATapWhileTheArrowIsInAnArcTakesTheWholeArc)
         { "active": false, "children": [ { "id": "zone", "components": [ { "Element": {} }, { "Group": {} },
             { "CatchZone": { "min": "@min", "max": "@max", "_canvas": "@zone" } } ],
           "children": [ { "id": "min", "position": [-8.7, 100, 0] }, { "id": "max", "position": [8.7, 100, 0] } ] } ] } ] })");
-    const auto& segments = dial.Owner().FindChild("Zones")->GetChildren();
+    const auto& segments = dial.Owner().RequireChild("Zones").GetChildren();
     dial.SpawnZones();
     const int arcs = int(segments.size()) / 2;
     EXPECT_TRUE(arcs == 4 || arcs == 5) << "ten places, and each arc takes its neighbours";

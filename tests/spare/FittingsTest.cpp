@@ -10,7 +10,7 @@
 
 class Fittings : public Quarry {
 protected:
-    static SceneObject& Named(const char* name) { return *Scenes::FindObject(name, SceneObject::Search::All); }
+    static SceneObject& Named(const char* name) { return Scenes::RequireObject(name, SceneObject::Search::All); }
 };
 
 TEST_F(Fittings, ThingsTakeSizeAndPlaceFromWhatIsAroundThem)
@@ -58,7 +58,7 @@ TEST_F(Fittings, AListIsBackAtItsFirstRowWhenItIsSwitchedOn)
             { "ScrollRectPositionResetter": { "_scrollRect": "@list" } } ], "children": [
             { "id": "rows", "components": [ { "Element": { "_anchorMin": [0, 1], "_anchorMax": [1, 1], "_pivot": [0.5, 1], "_size": [0, 400] } } ],
               "children": [ { "components": [ { "Element": { "_anchorMin": [0, 1], "_anchorMax": [1, 1], "_pivot": [0.5, 1], "_size": [0, 100] } } ] } ] } ] } ] })");
-    ScrollView& view = *Named("List").GetComponent<ScrollView>();
+    ScrollView& view = Named("List").Require<ScrollView>();
     Wait(0.2);
     view.SetVerticalPosition(0);
     Named("List").SetActive(false);

@@ -25,8 +25,8 @@ TEST(Geometry, ABodyGlidesOverASurface)
     EXPECT_NEAR(ground.ToLocal(object.GetPosition()).y, 1, 1e-3f) << "half a metre above it";
     EXPECT_LT(Distance(object.Up(), ground.Up()), 1e-4f);
     EXPECT_FALSE(PhysicsExtensions::GetRaycastDownAtNewPosition(body, -ground.Up(), 25, {}, LayerMask{}));
-    EXPECT_TRUE(PhysicsExtensions::IsInsideCollider(*ground.GetComponent<BoxCollider>(), {}));
-    EXPECT_FALSE(PhysicsExtensions::IsInsideCollider(*ground.GetComponent<BoxCollider>(), object.GetPosition()));
+    EXPECT_TRUE(PhysicsExtensions::IsInsideCollider(ground.Require<BoxCollider>(), {}));
+    EXPECT_FALSE(PhysicsExtensions::IsInsideCollider(ground.Require<BoxCollider>(), object.GetPosition()));
 }
 
 TEST(Geometry, RangesLieEndToEnd)

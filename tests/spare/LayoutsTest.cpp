@@ -13,7 +13,7 @@ TEST_F(Layouts, LayoutsFollowTheirContent)
         Read(root, R"({ "components": [ { "Element": {} }, { "GridLayout": {} }, { "GridGroupCountUpdate": {
         "_baseSettings": { "constraint": "Columns", "constraintCount": 5 },
         "_countPresets": [ { "countItems": 2, "constraintSettings": { "paddingTop": 7, "constraint": "Rows", "constraintCount": 1 } } ] } } ] })");
-    const GridLayout& layout = *grid.GetComponent<GridLayout>();
+    const GridLayout& layout = grid.Require<GridLayout>();
     Frames(1);
     EXPECT_EQ(layout.GetConstraintCount(), 5);
     for (int i = 0; i < 2; ++i) SceneObject::Create("Tile", &grid).AddComponent<Element>();
@@ -26,8 +26,8 @@ TEST_F(Layouts, LayoutsFollowTheirContent)
         R"({ "id": "list", "components": [ { "Element": { "_size": [200, 300] } }, { "ScrollView": { "_content": "@slots" } },
         { "ScrollRectSizeUpdate": { "_scrollContent": "@slots", "_scrollRect": "@list:ScrollView" } } ],
         "children": [ { "id": "slots", "name": "Slots", "components": [ { "Element": {} } ] } ] })");
-    SceneObject& slots = *list.FindChild("Slots");
-    const auto getHeight = [&] { return slots.GetComponent<Element>()->GetSize().y; };
+    SceneObject& slots = list.RequireChild("Slots");
+    const auto getHeight = [&] { return slots.Require<Element>().GetSize().y; };
     EXPECT_FLOAT_EQ(getHeight(), 340.3f);
     for (int i = 0; i < 6; ++i) SceneObject::Create("Slot", &slots).AddComponent<Element>();
     slots.GetChildren()[0]->SetActive(false);
@@ -38,7 +38,7 @@ TEST_F(Layouts, LayoutsFollowTheirContent)
         root,
         R"({ "id": "a", "components": [ { "Element": { "_size": [10, 10] } }, { "SyncRectHeight": { "_originalRect": "@a", "_targetRect": "@b", "_offset": 5 } } ],
         "children": [ { "id": "b", "components": [ { "Element": { "_size": [10, 40.4] } } ] } ] })");
-    EXPECT_EQ(pair.GetComponent<Element>()->GetSize().y, 45);
+    EXPECT_EQ(pair.Require<Element>().GetSize().y, 45);
 }
 
 TEST_F(Layouts, LeaguesGoOnForever)
@@ -46,7 +46,7 @@ TEST_F(Layouts, LeaguesGoOnForever)
     SceneObject& object = Read(
         root,
         R"({ "components": [ { "Element": {} }, { "StagesProgressBar": { "stagesInLeague": [3, 5], "stageSkins": [null, null] } } ] })");
-    auto& bar = *object.GetComponent<StagesProgressBar>();
+    auto& bar = object.Require<StagesProgressBar>();
     for (int i = 0; i < 2; ++i) {
         bar.CalculateLeagues(9);
         EXPECT_EQ(bar.level, 2);

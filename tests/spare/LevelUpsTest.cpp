@@ -36,7 +36,7 @@ TEST_F(LevelUps, CaptionAndBackgroundFollowTheLevel)
         { "UP_UpdateButtonInfo": { "_upgradePanel": "@mill/Panel", "_buttonText": "@back", "_levelButtonNames": ["A", "B"] } },
         { "UP_ContentResize": { "_upgradePanel": "@mill/Panel", "_datas": [ { "back": "@back" } ] } })",
                  .children = R"({ "id": "back", "name": "Back", "components": [ { "Text": {} } ] })"});
-    const Text& back = *mill.FindChild("Back")->GetComponent<Text>();
+    const Text& back = mill.RequireChild("Back").Require<Text>();
     const float slot = PanelOf(mill).RequiredResource()->Slot()->Size().x;
     for (const auto& [level, caption, width] : {std::tuple{0, "A", slot + 50}, std::tuple{3, "B", 2 * slot}}) {
         PanelOf(mill).UpdateContent(level, true);
@@ -57,20 +57,20 @@ TEST_F(LevelUps, LevelsAreHeardAndPlayedOnlyOnceEach)
         "children": [ { "name": "Arm", "active": false }, { "name": "Smoke", "active": false, "children": [ { "id": "sparks", "name": "Sparks", "active": false } ],
             "components": [ { "BuildingAnimationsFx": { "_animator": "@it", "_levels": [ { "AnimationKey": "Welding",
                 "FxStates": [ { "_typeObject": "GO", "_typeTrigger": "Percent", "_go": "@sparks", "_valueTriggerPlay": 0.5 } ] } ] } } ] } ] })");
-    UpgradableItem& item = *welder.GetComponent<UpgradableItem>();
+    UpgradableItem& item = welder.Require<UpgradableItem>();
     item.UpLevel(true);
     item.UpLevel(true);
     EXPECT_FALSE(Scenes::FindObject("TempAudioSource")) << "they come from a save";
     game.Run(0.5);
-    EXPECT_EQ(welder.GetComponent<Animator>()->GetCurrentState().name, "Weld");
-    welder.FindChild("Smoke")->SetActive(true);
+    EXPECT_EQ(welder.Require<Animator>().GetCurrentState().name, "Weld");
+    welder.RequireChild("Smoke").SetActive(true);
     game.Run(0.2);
-    EXPECT_FALSE(welder.FindChild("Smoke/Sparks")->IsActive()) << "not before the middle of the clip";
+    EXPECT_FALSE(welder.RequireChild("Smoke/Sparks").IsActive()) << "not before the middle of the clip";
     item.UpLevel(false);
     EXPECT_TRUE(Scenes::FindObject("TempAudioSource"));
     game.Run(2);
     EXPECT_FALSE(Scenes::FindObject("TempAudioSource"));
-    EXPECT_TRUE(welder.FindChild("Arm")->IsActive() && welder.FindChild("Smoke/Sparks")->IsActive());
+    EXPECT_TRUE(welder.RequireChild("Arm").IsActive() && welder.RequireChild("Smoke/Sparks").IsActive());
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
@@ -98,7 +98,7 @@ TEST_F(LevelUps, TheCameraFliesOnlyToALevelReachedInPlayAndAlwaysGivesTheStickBa
     SceneObject& house =
         game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {} ] } },
         { "UpgradableItemCameraTween": { "_upgradableItem": "@house", "_useDefaultTween": true, "_defaultAnimation": { "_distance": 15 } } } ] })");
-    UpgradableItem& item = *house.GetComponent<UpgradableItem>();
+    UpgradableItem& item = house.Require<UpgradableItem>();
     const auto isFlying = [] { return CameraHandler::GetInstance().mainCameraFollower->isTweened(); };
     game.Run(2);
     {

@@ -78,8 +78,8 @@ protected:
         }
         return played;
     }
-    static StageLoader& Loader() { return *Scenes::FindComponent<StageLoader>(); }
-    static SaveComponentsResolver& Resolver() { return *Scenes::FindComponent<SaveComponentsResolver>(); }
+    static StageLoader& Loader() { return Scenes::Require<StageLoader>(); }
+    static SaveComponentsResolver& Resolver() { return Scenes::Require<SaveComponentsResolver>(); }
     LegacyNote& AddNote(const std::string& text = "")
     {
         auto& note = SceneObject::Create("Note", &engine->ActiveScene()).AddComponent<LegacyNote>();
@@ -146,21 +146,21 @@ TEST_F(Levels, ScenesTakeEachOthersPlaceOrOpenBesideOne)
     for (const std::string name : {"One", "Two"})
         WriteContent("scenes/" + name + ".json", R"({ "objects": [ { "name": "In )" + name + R"(", "components": [
             { "LevelLoadSystem": { "scenesDatabase": "Levels" } } ] } ] })");
-    const auto loader = [] { return Scenes::FindComponent<LevelLoadSystem>(); };
+    const auto loader = []() -> LevelLoadSystem& { return Scenes::Require<LevelLoadSystem>(); };
 
     Start("One");
-    EXPECT_FALSE(loader()->SceneValid());
-    loader()->CompleteLevel();
-    const auto next = loader()->LoadNextLevelAsync();
+    EXPECT_FALSE(loader().SceneValid());
+    loader().CompleteLevel();
+    const auto next = loader().LoadNextLevelAsync();
     Run(2);
     EXPECT_EQ(Scenes::GetActive(), "One");
     next->Open();
     Run(1);
     EXPECT_EQ(Scenes::GetActive(), "Two");
-    EXPECT_EQ(loader()->CurrentSceneID(), 2);
-    EXPECT_TRUE(loader()->SceneValid());
-    loader()->SetPreviousLevel();
-    loader()->LoadNextLevel();
+    EXPECT_EQ(loader().CurrentSceneID(), 2);
+    EXPECT_TRUE(loader().SceneValid());
+    loader().SetPreviousLevel();
+    loader().LoadNextLevel();
     Run(1);
     EXPECT_EQ(Scenes::GetActive(), "One");
 

@@ -16,7 +16,7 @@ TEST_F(Looks, ModelsAreCombinedWatersShareALookAndACircleIsClosed)
         R"({ "position": [100, 0, 0], "components": [ { "ModelRenderer": {} }, { "ChildMeshCombiner": { "_combineAtAwake": true } } ],
       "children": [ { "components": [ { "ModelRenderer": { "_model": "Path Chevron" } } ] },
         { "position": [4, 0, 0], "active": false, "components": [ { "ModelRenderer": { "_model": "Path Chevron" } } ] } ] })");
-    const Model& one = *combined.Owner().GetChildren()[0]->GetComponent<ModelRenderer>()->GetModel();
+    const Model& one = *combined.Owner().GetChildren()[0]->Require<ModelRenderer>().GetModel();
     EXPECT_EQ(combined.GetModel()->GetMesh().indices.size(), 2 * one.GetMesh().indices.size());
     EXPECT_NEAR(combined.GetBounds().center.x, 102, 0.01f);
 
@@ -40,7 +40,7 @@ TEST_F(Looks, AnElementWhoseAnchorsAreItsCornersStretchesWithItsParent)
 {
     auto& outer = Add<Element>(R"({ "components": [ { "Element": { "_size": [200, 100] } } ],
         "children": [ { "components": [ { "Element": { "_size": [100, 20], "_anchoredPosition": [50, 0] } } ] } ] })");
-    Element& inner = *outer.Owner().GetChildren()[0]->GetComponent<Element>();
+    Element& inner = outer.Owner().GetChildren()[0]->Require<Element>();
     ExtensionRectTransform::SetAnchorsToCorners(inner);
     EXPECT_NEAR(inner.GetRectInParent().position.x, 0, 0.01f);
     outer.SetSize({400, 100});
@@ -54,12 +54,12 @@ TEST_F(Looks, APileOfSandSinksUnderWhatLiesOnIt)
         { "AnimateBlendShape": { "_renderer": "@view", "_targetValue": 40, "_duration": 0.4, "_startDelay": 0.2 } } ],
       "children": [ { "id": "view", "name": "View", "components": [ { "ModelRenderer": { "_blendShapes": [[2, 2, 2]] } } ] },
         { "id": "sand", "name": "Sand", "components": [ { "ModelRenderer": { "_blendShapes": [[1, 0, 1]] } } ] } ] })");
-    const SceneObject &view = *pile.Owner().FindChild("View"), &sand = *pile.Owner().FindChild("Sand");
+    const SceneObject &view = pile.Owner().RequireChild("View"), &sand = pile.Owner().RequireChild("Sand");
     pile.Init();
     EXPECT_TRUE(sand.IsActive() && view.GetPosition().y == 1);
     pile.Play();
     game.Run(0.4);
     EXPECT_TRUE(!sand.IsActive() && view.GetPosition().y == 0);
-    EXPECT_EQ(sand.GetComponent<ModelRenderer>()->GetBlendShapeWeight(0), 100);
-    EXPECT_NEAR(view.GetComponent<ModelRenderer>()->GetBlendShapeWeight(0), 20, 3);
+    EXPECT_EQ(sand.Require<ModelRenderer>().GetBlendShapeWeight(0), 100);
+    EXPECT_NEAR(view.Require<ModelRenderer>().GetBlendShapeWeight(0), 20, 3);
 }

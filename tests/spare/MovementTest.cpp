@@ -60,7 +60,7 @@ TEST(Modificators, APushDiesAway)
 {
     Walker walker(R"({ "ApplyPushVelocity": { "_pushModule": "@it" } })",
                   R"(, { "PushModule": { "_rg": "@it", "_pushModifier": 2 } })");
-    walker.object.GetComponent<PushModule>()->PushAt({1, 5, 0}, 2);
+    walker.object.Require<PushModule>().PushAt({1, 5, 0}, 2);
     walker.Run(11);
     EXPECT_NEAR(walker.mover.GetVelocity().x, -2, 1e-3f);
     walker.Run(11);
@@ -103,8 +103,8 @@ TEST_F(Materials, ABodyIsSmoothOnlyWhileItMoves)
         { "SphereCollider": {} }, { "Body": { "hasGravity": false, "frozen": { "rotation": true } } },
         { "ChangePhysicsMaterial": { "_rg": "@it", "_collider": "@it", "_movementMaterial": "Smooth" } } ] })");
     for (const float speed : {1.0f, 0.0f}) {
-        ball.GetComponent<Body>()->velocity = {speed, 0, 0};
+        ball.Require<Body>().velocity = {speed, 0, 0};
         game.Run(0.1);
-        EXPECT_EQ(ball.GetComponent<Collider>()->GetFriction(), speed > 0 ? 0 : PhysicsMaterial::usualFriction);
+        EXPECT_EQ(ball.Require<Collider>().GetFriction(), speed > 0 ? 0 : PhysicsMaterial::usualFriction);
     }
 }

@@ -15,11 +15,11 @@ struct OverTheValley : testing::Test {
     }
     template <class T> static T& Make(std::string_view name)
     {
-        return *Templates::Find(name)->Copy(&UIManager::GetInstance()->Owner()).GetComponent<T>();
+        return Templates::Find(name)->Copy(&UIManager::GetInstance()->Owner()).Require<T>();
     }
     template <class T> static T& Part(const Component& whole, std::string_view path)
     {
-        return *whole.Owner().FindChild(path)->GetComponent<T>();
+        return whole.Owner().RequireChild(path).Require<T>();
     }
     static bool Reads(const std::string& text) { return std::ranges::count(ShownTexts(), text) > 0; }
 };

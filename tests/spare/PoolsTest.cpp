@@ -52,7 +52,7 @@ TEST_F(Pools, ASpawnerLetsGoOfAnEffectThatServesSomebodyElse)
 {
     Open();
     SceneObject& chimney = Templates::Find("Chimney")->Copy();
-    auto& spawner = *chimney.GetComponent<VisualEffectPoolSpawner>();
+    auto& spawner = chimney.Require<VisualEffectPoolSpawner>();
     const auto effect = [&] { return chimney.GetChildren().empty() ? nullptr : chimney.GetChildren()[0].get(); };
     spawner.PlayImpact();
     SceneObject* const puff = effect();

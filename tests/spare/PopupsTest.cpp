@@ -20,7 +20,7 @@ TEST_F(SparePopups, PopupsOfOneParentOpenOneAfterTheOther)
         Read(root, R"({ "active": false, "components": [ { "Element": {} }, { "UIPopupsParent": {} } ], "children": [
         { "active": false, "components": [ { "Element": {} }, { "Group": {} }, { "TestPopup": {} } ] } ] })");
     parent.SetActive(true);
-    auto& popups = *parent.GetComponent<UIPopupsParent>();
+    auto& popups = parent.Require<UIPopupsParent>();
     int opened = 0, waited = 0;
     for (int i = 0; i < 2; ++i)
         popups.Show<TestPopup>([&](TestPopup& shop) {
@@ -30,7 +30,7 @@ TEST_F(SparePopups, PopupsOfOneParentOpenOneAfterTheOther)
     popups.WaitForAllPopupsToClose(popups, [&] { ++waited; });
     Frames(20);
     EXPECT_EQ(opened, 1);
-    auto& shop = *parent.GetComponentInChildren<TestPopup>();
+    auto& shop = parent.RequireInChildren<TestPopup>();
     shop.Hide();
     Frames(14);
     EXPECT_EQ(opened, 1) << "it is still fading";

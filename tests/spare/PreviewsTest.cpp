@@ -37,8 +37,8 @@ TEST_F(Previews, APreviewShowsOneItemOrOneCharacterWithOnePieceOfWearInEachSlot)
     const TestSkin wear(ISkinType::wear, game.Add(R"({ "components": [
         { "ModelRenderer": { "_model": "Player" } }, { "Equipmentizer": {} }, { "SkinnedWearPreview": {} } ] })"));
     auto& previews = Make<PreviewsHandler>("Skin Preview");
-    const auto &items = previews.Owner().FindChild("Stage/Models/Item")->GetChildren(),
-               &worn = previews.Owner().FindChild("Stage/Models/Wear")->GetChildren();
+    const auto &items = previews.Owner().RequireChild("Stage/Models/Item").GetChildren(),
+               &worn = previews.Owner().RequireChild("Stage/Models/Wear").GetChildren();
     previews.SetWearPreview(&wear, 0);
     previews.SetItemPreview(&character);
     EXPECT_EQ(game.CountLogged("Set Preview Wear Target"), 1);
@@ -54,15 +54,15 @@ TEST_F(Previews, APreviewShowsOneItemOrOneCharacterWithOnePieceOfWearInEachSlot)
     previews.SetCharacterPreview(&character);
     previews.ShowPreviewAnimation(ISkinType::character);
     game.Run(1);
-    auto& body = *worn.at(0)->GetComponent<ModelRenderer>();
+    auto& body = worn.at(0)->Require<ModelRenderer>();
     for (const bool isOutlined : {true, false}) {
-        body.GetComponent<OutlinePreview>()->SetOutline(isOutlined);
+        body.Require<OutlinePreview>().SetOutline(isOutlined);
         EXPECT_EQ(body.material.GetFloat("_Lerp"), isOutlined);
     }
     for (const int slot : {0, 1, 0}) previews.SetWearPreview(&wear, slot);
     EXPECT_TRUE(items.empty());
     ASSERT_EQ(worn.size(), 3u);
-    EXPECT_EQ(worn[2]->GetComponent<ModelRenderer>()->GetJoint("Head"), body.GetJoint("Head"));
+    EXPECT_EQ(worn[2]->Require<ModelRenderer>().GetJoint("Head"), body.GetJoint("Head"));
     previews.ClearPreview();
     EXPECT_TRUE(worn.empty());
 }

@@ -21,7 +21,7 @@ TEST(QuestLines, AGeneratedLineRunsInOrderAndIsRestored)
         SceneObject& root = game.Add(R"({ "saveKey": "intro", "components": [ { "TemplateSaveKeysContainer": {} },
             { "ConditionsGenerator": { "_config": "Old Well", "_generateAtAwake": true } }, { "QuestFinder": {} } ] })");
         game.Run(0.3);
-        return *root.GetComponent<ValidatorsSequence>();
+        return root.Require<ValidatorsSequence>();
     };
     ValidatorsSequence& line = generate();
     EXPECT_FALSE(line.validators()[1]->Owner().IsActive());
@@ -30,7 +30,7 @@ TEST(QuestLines, AGeneratedLineRunsInOrderAndIsRestored)
     EXPECT_EQ(line.lastActivatedQuest()->Owner().name, "Drink");
 
     const auto examples = Assets::Find<ConditionsGenerationConfig>("Old Well")->Elements()[1].Config().GetConditions();
-    const auto found = line.GetComponent<QuestFinder>()->Find(examples, {MakeOwned<ShowQuestPanel>()});
+    const auto found = line.Require<QuestFinder>().Find(examples, {MakeOwned<ShowQuestPanel>()});
     ASSERT_EQ(found.size(), 2u);
     EXPECT_EQ(found[0].elements.at(0).go->name, "Drink");
     EXPECT_EQ(found[1].elements.size(), 2u);
@@ -51,10 +51,10 @@ TEST(QuestLines, SetsOfConditionsPassOneAfterTheOther)
         "children": [ { "id": "a", "name": "A", "active": false }, { "id": "b", "name": "B" },
             { "id": "c", "name": "C", "active": false } ] })");
     game.Run(1);
-    EXPECT_FALSE(root.FindChild("C")->IsActive());
-    root.FindChild("A")->SetActive(true);
+    EXPECT_FALSE(root.RequireChild("C").IsActive());
+    root.RequireChild("A").SetActive(true);
     game.Run(1);
-    EXPECT_TRUE(root.FindChild("C")->IsActive());
+    EXPECT_TRUE(root.RequireChild("C").IsActive());
 }
 
 using OlderReports = Builder;
@@ -65,9 +65,9 @@ TEST_F(OlderReports, TheOlderKindCountsItsLevels)
         game.Add(R"({ "components": [ { "ValidatorsSequence": {} }, { "MainQuestsLevelEvents_IncrementType": {} } ],
         "children": [ { "name": "7) Up", "saveKey": "up", "active": false, "components": [ { "ConditionValidator": {} } ] },
                       { "name": "Down", "saveKey": "down", "active": false, "components": [ { "ConditionValidator": {} } ] } ] })");
-    root.GetComponent<MainQuestsLevelEvents_IncrementType>()->SetNumbers();
+    root.Require<MainQuestsLevelEvents_IncrementType>().SetNumbers();
     game.Run(0.1);
-    root.FindChild("1) Up")->GetComponent<ConditionValidator>()->ValidationComplete();
+    root.RequireChild("1) Up").Require<ConditionValidator>().ValidationComplete();
     game.Run(0.1);
     for (const char* line : {R"(_started","1_1) Up",1)", R"(_completed","1_1) Up",1)", R"(_started","2_2) Down",2)"})
         EXPECT_GT(CountReported(line), 0) << line;
@@ -81,7 +81,7 @@ TEST_F(HintArrow, TheArrowStaysOverItsFirstTargetUntilItIsPutAway)
     ArrowStaticService::ShowTutorArrow(Make(R"({ "position": [1, 0, 2] })"), 3);
     const SceneObject& other = Make(R"({ "position": [5, 0, 5] })");
     ArrowStaticService::ShowTutorArrow(other, 1);
-    const SceneObject& arrow = *Scenes::FindObject("Hint Arrow(Clone)");
+    const SceneObject& arrow = Scenes::RequireObject("Hint Arrow(Clone)");
     EXPECT_EQ(arrow.GetPosition(), (Vector3{1, 3, 2}));
     ArrowStaticService::DisableArrow();
     EXPECT_FALSE(arrow.IsActive());

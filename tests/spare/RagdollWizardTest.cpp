@@ -63,8 +63,8 @@ TEST_F(RagdollTest, FallsInOnePieceAndComesToRest)
     for (int i = 0; i < 50; ++i) engine.RunFrame(0.02);
     EXPECT_EQ(head.GetPoseVersion(), version);
 
-    head.GetComponent<CharacterJoint>()->DestroyNow();
-    head.GetComponent<Body>()->velocity = {0, 3, 0};
+    head.Require<CharacterJoint>().DestroyNow();
+    head.Require<Body>().velocity = {0, 3, 0};
     for (int i = 0; i < 10; ++i) engine.RunFrame(0.02);
     EXPECT_GT(Distance(head.GetLocalPosition(), places[0]), 0.2f) << "nothing holds it any more";
 }
@@ -79,10 +79,10 @@ TEST_F(RagdollTest, IsMadeCopiedAndRemovedOnWholeSkeletons)
     ASSERT_EQ(bodies.size(), 3u);
     EXPECT_EQ(&bodies[0]->Owner(), &head);
     EXPECT_EQ(CountParts(hips), (std::array{3, 2, 5}));
-    EXPECT_EQ(head.GetComponent<CharacterJoint>()->GetConnectedBody(), bodies[1]) << "the chest has none";
+    EXPECT_EQ(head.Require<CharacterJoint>().GetConnectedBody(), bodies[1]) << "the chest has none";
     bodies[2]->isKinematic = true;
-    left.GetComponent<CharacterJoint>()->swing = 70;
-    head.GetComponent<Collider>()->SetTrigger(true);
+    left.Require<CharacterJoint>().swing = 70;
+    head.Require<Collider>().SetTrigger(true);
     head.SetActive(false);
 
     RagdollWizardStatic::CopyRagdollColliders(hips, bare);
@@ -90,14 +90,14 @@ TEST_F(RagdollTest, IsMadeCopiedAndRemovedOnWholeSkeletons)
     RagdollWizardStatic::RemoveRagdoll(bare);
     RagdollWizardStatic::CopyRagdoll(hips, bare);
     EXPECT_EQ(CountParts(bare), (std::array{3, 2, 5}));
-    const SceneObject &copiedHead = *bare.FindChild("chest/head"), &copiedLeft = *bare.FindChild("left");
-    EXPECT_TRUE(copiedLeft.GetComponent<Body>()->isKinematic);
-    EXPECT_EQ(copiedLeft.GetComponent<CharacterJoint>()->swing, 70);
-    EXPECT_EQ(copiedLeft.GetComponent<CharacterJoint>()->GetConnectedBody(), bare.GetComponent<Body>());
-    EXPECT_EQ(copiedLeft.GetComponent<CapsuleCollider>()->GetHeight(), 0.8f);
-    EXPECT_TRUE(copiedHead.GetComponent<Collider>()->IsTrigger());
+    const SceneObject &copiedHead = bare.RequireChild("chest/head"), &copiedLeft = bare.RequireChild("left");
+    EXPECT_TRUE(copiedLeft.Require<Body>().isKinematic);
+    EXPECT_EQ(copiedLeft.Require<CharacterJoint>().swing, 70);
+    EXPECT_EQ(copiedLeft.Require<CharacterJoint>().GetConnectedBody(), bare.GetComponent<Body>());
+    EXPECT_EQ(copiedLeft.Require<CapsuleCollider>().GetHeight(), 0.8f);
+    EXPECT_TRUE(copiedHead.Require<Collider>().IsTrigger());
 
-    EXPECT_FALSE(Extensions::GetCopyOf(*bodies[0], *hips.GetComponent<Collider>())) << "another class";
+    EXPECT_FALSE(Extensions::GetCopyOf(*bodies[0], hips.Require<Collider>())) << "another class";
 
     RagdollWizardStatic::RemoveRagdoll(hips, false, {"left"});
     EXPECT_EQ(CountParts(hips), (std::array{1, 1, 5}));

@@ -16,8 +16,8 @@ TEST_F(Ragdolls, ARagdollRisesASecondAfterItLiesOnTheGroundAndIsAnimatedHalfASec
         "components": [ { "Body": { "isKinematic": true } }, { "SphereCollider": { "_radius": 0.15 } } ],
         "children": [ { "id": "chest", "name": "Chest", "position": [0, 0.1, 0], "components": [ { "Body": { "isKinematic": true } },
             { "SphereCollider": { "_radius": 0.2, "_center": [0, 0.3, 0.05] } }, { "CharacterJoint": { "_connectedBody": "@hips" } } ] } ] } ] })");
-    const SceneObject& hips = *ragdoll.Owner().FindChild("Hips");
-    const Animator& animator = *ragdoll.GetComponent<Animator>();
+    const SceneObject& hips = ragdoll.Owner().RequireChild("Hips");
+    const Animator& animator = ragdoll.Require<Animator>();
     int falls = 0;
     ragdoll.onRagdollEnabled.Add(&ragdoll, [&] { ++falls; });
     game.Run(0.1);

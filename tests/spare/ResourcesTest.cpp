@@ -22,8 +22,8 @@ TEST_F(NodeLooks, AModelForEachStepTakesTheFormersPlaceInAPuff)
     ExtractableResource& rubble = *Find("Rubble");
     const auto shown = [&] {
         std::string names;
-        for (const auto& look : rubble.Owner().FindChild("Looks")->GetChildren())
-            if (look->GetComponent<Visual>()->IsLive()) names += look->name;
+        for (const auto& look : rubble.Owner().RequireChild("Looks").GetChildren())
+            if (look->Require<Visual>().IsLive()) names += look->name;
         return names;
     };
     EXPECT_EQ(shown(), "Whole ");
@@ -44,9 +44,9 @@ TEST_F(SiteColliders, AStaticItemNeedsNoSiteAndItsEventsSwitchItsColliders)
         { "PlaceableItem": { "_placeableItemType": "Static", "_graphicRoot": "@item",
             "onInit": [ { "target": "@item", "call": "EnableColliders", "arg": false } ] } },
         { "PlaceableItemCollidersController": {} }, { "BoxCollider": {} } ] })");
-    auto& placeable = *place.GetComponent<PlaceableItem>();
+    auto& placeable = place.Require<PlaceableItem>();
     EXPECT_TRUE(placeable.IsPlaced());
-    EXPECT_FALSE(place.GetComponent<Collider>()->IsEnabled());
+    EXPECT_FALSE(place.Require<Collider>().IsEnabled());
 
     placeable.onShowItem.Add(&placeable, [](PlaceableItem*) { ADD_FAILURE() << "shown for the first time twice"; });
     placeable.HideItem();

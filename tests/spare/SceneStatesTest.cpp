@@ -53,18 +53,18 @@ TEST(SceneStates, TwoTransitionsThatHoldTogetherLeaveTwoStatesOn)
         "components": [ { "MonoState": { "_entryTransitions": [ { "_targetState": "@a" } ] } } ],
         "children": [ { "id": "a", "components": [ { "MonoState": {} } ] },
             { "components": [ { "MonoState": {} } ] }, { "components": [ { "MonoState": {} } ] } ] })");
-    const auto state = [&](int place) { return root.GetChildren()[place]->GetComponent<MonoState>(); };
+    const auto state = [&](int place) -> MonoState& { return root.GetChildren()[place]->Require<MonoState>(); };
     const auto action = MakeOwned<TestTellAction>();
     action->name = "A";
     for (const int sibling : {1, 2}) {
-        state(0)->AddAction(action);
-        state(0)->AddTransition({state(sibling), {}});
+        state(0).AddAction(action);
+        state(0).AddTransition({&state(sibling), {}});
     }
     toldByStates.clear();
     root.SetActive(true);
     game.Run(0.1);
     EXPECT_EQ(std::exchange(toldByStates, ""), "+A-A");
-    EXPECT_TRUE(state(1)->Owner().IsActive() && state(2)->Owner().IsActive());
+    EXPECT_TRUE(state(1).Owner().IsActive() && state(2).Owner().IsActive());
 }
 
 TEST(SceneStates, TheExampleGuardPatrolsUntilHeAttacks)
@@ -82,7 +82,7 @@ TEST(SceneStates, TheExampleGuardPatrolsUntilHeAttacks)
     Component& detector = *guard.GetComponents()[2];
     detector.GetType().FindOperation("SetAttack")->call(detector, true);
     game.Run(0.1);
-    EXPECT_EQ(guard.GetComponent<ModelRenderer>()->material.GetColor("_Color"), (Color{1, 0, 0}));
+    EXPECT_EQ(guard.Require<ModelRenderer>().material.GetColor("_Color"), (Color{1, 0, 0}));
 }
 
 TEST(SceneStates, AnActionTellsTheLogThatItLacksItsNode)

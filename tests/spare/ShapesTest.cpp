@@ -13,8 +13,8 @@ TEST_F(Shapes, ObjectsTakeTheirFormFromAPolygon)
             { "name": "Box", "components": [ { "AdaptSizeToPolyShapeBounds": { "_axisSize": "XZ", "_axisPosition": "X" } } ] },
             { "id": "wall", "components": [ { "ModelRenderer": {} }, { "MeshCollider": {} },
                 { "PolyShapeCopy": { "_extrusion": 3, "_disableRenderer": true, "_borderMesh": "@wall", "_polyShape": "@shape" } } ] } ] })");
-    EXPECT_EQ(shape.GetComponent<ProceduralBorderEffect>()->Edges().size(), 6);
-    EXPECT_EQ(shape.FindChild("Box")->GetPosition(), (Vector3{103, 0, 0}));
-    EXPECT_EQ(shape.FindChild("Box")->GetLocalScale(), (Vector3{6, 1, 4}));
+    EXPECT_EQ(shape.Require<ProceduralBorderEffect>().Edges().size(), 6);
+    EXPECT_EQ(shape.RequireChild("Box").GetPosition(), (Vector3{103, 0, 0}));
+    EXPECT_EQ(shape.RequireChild("Box").GetLocalScale(), (Vector3{6, 1, 4}));
     EXPECT_NEAR(Physics::Raycast({{110, 2, 3}, -Vector3::right})->point.x, 102, 0.01f);
 }

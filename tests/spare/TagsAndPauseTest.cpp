@@ -23,12 +23,12 @@ TEST(HasTags, LetsAStateMachineGoOnOnceAllAreHeld)
     const SceneObject& rule = game.Add(
         R"({ "components": [ { "TagRule": { "condition": { "HasTags": { "_tags": ["Monowheel", "StopExtraction"] } } } } ] })");
     Fsm<std::string> machine(player.GetComponent<IDiNode>());
-    machine.AddState("before").Transition("after", {rule.GetComponent<TagRule>()->condition});
+    machine.AddState("before").Transition("after", {rule.Require<TagRule>().condition});
     machine.AddState("after");
     machine.Entry("before");
     for (const auto& [tag, state] :
          {std::pair{GameplayTag::Monowheel, "before"}, {GameplayTag::StopExtraction, "after"}}) {
-        player.GetComponent<GameplayAttributes>()->AddTag(tag);
+        player.Require<GameplayAttributes>().AddTag(tag);
         machine.Update();
         EXPECT_EQ(machine.CurrentStateKey(), state);
     }
@@ -40,7 +40,7 @@ TEST_F(Afk, HalfAMinuteWithoutAStopCountsAsAway)
 {
     Enter();
     const AfkChecker& checker = Player().AddComponent<AfkChecker>();
-    auto& attributes = *Player().GetComponent<GameplayAttributes>();
+    auto& attributes = Player().Require<GameplayAttributes>();
     attributes.AddTag(GameplayTag::CharacterIsMoving);
     Wait(29.9);
     EXPECT_FALSE(checker.IsAFK());

@@ -31,7 +31,7 @@ CharacterEquipment::Slot GiveTool(Game& game, const std::string& effects)
         "_tiers": [ { "icon": "Pickaxe", "_attachedTemplates": [ { "name": "view", "reference": "Pickaxe" } ],
             "_levelMagntiude": { "_magnitudes": [ { "_magnitude": "Time", "_value": 60 },
                 { "_magnitude": "DisplayEquipSlotOrder", "_value": 11 } ] } } ] } } } } ] })");
-    const auto copy = MakeOwned<EquipmentItemSlot>(holder.GetComponent<AuthoredTool>()->tool.get());
+    const auto copy = MakeOwned<EquipmentItemSlot>(holder.Require<AuthoredTool>().tool.get());
     Bag().Add(copy);
     return copy;
 }
@@ -64,7 +64,7 @@ TEST(SpareTools, AToolEndsItselfInHisHandAndWhileItIsPutAside)
         ContentReader().ReadMembers(Pickaxe().GetType(), &Pickaxe(), Json::Parse("{\"" + effects + R"(": [
             { "EquipmentItemLifetime": { "_timer": 1, "_timerMagnitude": "Damage", "_equipmentItem": "Pickaxe" } } ] })"));
         const auto other = GiveTool(game, R"("_wearEffects": [])");
-        Worn().GetComponent<PriorityTools>()->SetEnabled(false);
+        Worn().Require<PriorityTools>().SetEnabled(false);
         const bool isPutAside = effects == "_collectEffects";
         if (isPutAside) Worn().PushEquipment(other);
         game.Run(Pickaxe().GetMagnitude(1, VariableMagnitude::Damage) - 0.1);
@@ -82,7 +82,7 @@ TEST(SpareTools, AToolMayTakeAnotherOutOfHisHand)
 {
     Game game;
     game.Run(1);
-    Worn().GetComponent<PriorityTools>()->SetEnabled(false);
+    Worn().Require<PriorityTools>().SetEnabled(false);
     ASSERT_TRUE(Worn().HasSlot(Pickaxe()));
     GiveTool(game, R"("_collectEffects": [ { "UnwearEquipment": { "_item": "Pickaxe" } } ])");
     EXPECT_FALSE(Worn().HasSlot(Pickaxe()));
@@ -95,7 +95,7 @@ TEST(SpareTools, AToolThatStandsInForThePickaxeGivesItBack)
     const auto tool = GiveTool(game, R"("_wearEffects": [ { "EquipItemFromInventoryOnDisable": { "_item": "Pickaxe" } },
         { "SetEquipmentSlotLockedToWear": {} }, { "HideEquipItemDisplaySlot": { "_item": "Pickaxe" } },
         { "SwitchActorAnimationController": { "_controller": "Person" } } ])");
-    Worn().GetComponent<PriorityTools>()->SetEnabled(false); // it would push the pickaxe back into his hand
+    Worn().Require<PriorityTools>().SetEnabled(false); // it would push the pickaxe back into his hand
     Worn().WearEquipment(tool);
     game.Run(1);
     EXPECT_TRUE(Worn().IsSlotLocked(EquipmentItemType::Tool));
@@ -105,7 +105,7 @@ TEST(SpareTools, AToolThatStandsInForThePickaxeGivesItBack)
     game.Run(1);
     EXPECT_EQ(Worn().AllSlots().size(), 1u);
     EXPECT_TRUE(Worn().HasSlot(Pickaxe()));
-    EXPECT_EQ(Worn().GetComponent<Animator>()->GetInt("tool_id"), 1);
+    EXPECT_EQ(Worn().Require<Animator>().GetInt("tool_id"), 1);
     EXPECT_EQ(CountShown("lvl 2"), 1);
 
     Worn().WearEquipment(tool);

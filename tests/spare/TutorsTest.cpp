@@ -22,7 +22,7 @@ TEST_F(Tutors, HandsRepeatTheirGesturesUntilTheyAreHidden)
     EXPECT_FALSE(path.IsShowed());
 
     int rounds = 0;
-    const Vector3 here = Scenes::FindObject("Player")->GetPosition();
+    const Vector3 here = Scenes::RequireObject("Player").GetPosition();
     path.ShowFingerPath({here, here + Vector3{2, 0, 2}}, {}, [&] { ++rounds; });
     click.ClickAnimatation({-300, 40});
     eight.InfinityCursor();

@@ -84,14 +84,14 @@ TEST_F(UpgradesWindow, TheBadgeShowsWhileHeCanAffordALevelAndTheWindowIsClosed)
     const SceneObject& both = Put(game.Add(R"({ "components": [ { "Element": {} } ], "children": [
         { "id": "badge", "name": "Badge", "active": false, "components": [ { "Image": { "_sprite": "Badge" } } ] },
         { "name": "Window", "template": "Upgrades Window", "set": { "UIUpgrades": { "upgradeNotification": "@badge" } } } ] })"));
-    auto& window = *both.FindChild("Window")->GetComponent<UIUpgrades>();
+    auto& window = both.RequireChild("Window").Require<UIUpgrades>();
     window.InitializeUpgrades(User::GetData());
     for (const auto& [change, isShown] : {std::pair{19, false}, {1, true}, {-1, false}, {1, true}}) {
         if (change > 0) User::GetData().AddMoneys(change);
         if (change < 0) User::GetData().RemoveMoneys(-change);
         game.Run(0.4);
-        EXPECT_EQ(both.FindChild("Badge")->IsActive(), isShown);
+        EXPECT_EQ(both.RequireChild("Badge").IsActive(), isShown);
     }
     window.Show();
-    EXPECT_FALSE(both.FindChild("Badge")->IsActive());
+    EXPECT_FALSE(both.RequireChild("Badge").IsActive());
 }

@@ -143,7 +143,7 @@ SceneObject& Game::Add(std::string_view object)
 void Game::PassSteps(std::string_view upTo)
 {
     GiveStars();
-    const ValidatorsSequence& line = *Scenes::FindComponent<ValidatorsSequence>();
+    const ValidatorsSequence& line = Scenes::Require<ValidatorsSequence>();
     if (!upTo.empty()) RequireStep(line, upTo);
     while (!line.isAllQuestCompleted() && line.lastActivatedQuest()->Owner().name != upTo) {
         if (!line.lastActivatedQuest()->IsDone()) line.lastActivatedQuest()->ValidationComplete();

@@ -20,7 +20,7 @@ inline void GivePriceOf(const SceneObject& place)
 {
     if (const auto* panel = place.GetComponentInChildren<UpgradePanel>(SceneObject::Search::All))
         return GivePriceOf(*panel->GetRecipe(), panel->CurrentLevel());
-    const auto& site = *place.GetComponentInChildren<CraftableObject>(SceneObject::Search::All);
+    const auto& site = place.RequireInChildren<CraftableObject>(SceneObject::Search::All);
     for (const CraftRecipe::RequiredResource& needed : site.recipe().Entries())
         PlayerRoot::FindPart<CharacterInventory>()->Collection().Add(needed._craftResource, needed.count);
 }

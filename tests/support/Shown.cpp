@@ -42,7 +42,7 @@ Button& ShownButton(std::string_view nameOrText, const SceneObject& of)
 
 Vector2 PixelOf(const Component& component)
 {
-    const Element& element = *component.GetComponent<Element>();
+    const Element& element = component.Require<Element>();
     return element.ToScreen(element.GetRect().Center());
 }
 
@@ -68,7 +68,7 @@ void Tap(const Component& component, int times)
     if (const std::string flaws = FindFlaws(); !flaws.empty()) throw std::runtime_error(flaws);
     const Ref<const Component> aim = &component;
     if (const UIOffer* const offer = FindOfferOver(component)) {
-        Tap(*offer->Owner().FindChild("Pivot/Card/Close")->GetComponent<Button>());
+        Tap(offer->Owner().RequireChild("Pivot/Card/Close").Require<Button>());
         constexpr int untilItIsGone = 60;
         RunFrames(untilItIsGone);
         if (!aim) return;

@@ -40,17 +40,14 @@ TEST(AiSequence, RunsOneNodeInEachUpdateAndGoesOnWhereItWasDisabled)
 class TradingPost : TestBalance, public Crafter {
 protected:
     static SceneObject& Part(const std::string& name) { return Place("Trading Post/" + name); }
-    static ShopBase& Stall() { return *Place("Trading Post").GetComponent<ShopBase>(); }
-    static ResourcesCargo& Pile(const std::string& item)
-    {
-        return *Part("Post " + item).GetComponent<ResourcesCargo>();
-    }
+    static ShopBase& Stall() { return Place("Trading Post").Require<ShopBase>(); }
+    static ResourcesCargo& Pile(const std::string& item) { return Part("Post " + item).Require<ResourcesCargo>(); }
     static std::vector<int> Piles()
     {
         return {Pile("Wood").FillSlots(), Pile("Stone").FillSlots(), Pile("Corn").FillSlots(),
                 Pile("Caps").FillSlots()};
     }
-    static SceneObject& StreetNodes() { return *Scenes::FindObject("Nodes")->FindChild("Street Nodes"); }
+    static SceneObject& StreetNodes() { return Scenes::RequireObject("Nodes").RequireChild("Street Nodes"); }
     static int CountCustomers() { return int(Part("Customers").GetChildren().size()); }
 
     void SetUp() override
@@ -89,7 +86,7 @@ protected:
 TEST_F(TradingPost, TheSellerFetchesWhatIsMissingAndOnlyThenServesTheCustomer)
 {
     Stock(0, 10, 10);
-    const ExtractableResource& tree = *StreetNodes().GetChildren()[4]->GetComponent<ExtractableResource>();
+    const ExtractableResource& tree = StreetNodes().GetChildren()[4]->Require<ExtractableResource>();
     ASSERT_LT(Distance(tree.Owner().GetPosition(), Part("Seller").GetPosition()), 7);
 
     ASSERT_TRUE(game.RunUntil([] { return Pile("Wood").FillSlots() == 4; }, 40));
@@ -156,9 +153,9 @@ TEST_F(TradingPost, TheSellerPicksUpCornAndBringsAPartLoadToAPileThatWasFilledMe
 
 TEST_F(TradingPost, TheSellerLeavesTheCornOfAStockpileToThePlayer)
 {
-    auto& harvest = *game.Add(R"({ "template": "Stockpile", "position": [30, 0, 29],
+    auto& harvest = game.Add(R"({ "template": "Stockpile", "position": [30, 0, 29],
             "set": { "ResourcesCargo": { "_cargoResourceType": "Corn", "_config": "Post Goods", "_save": false } } })")
-                         .GetComponent<ResourcesCargo>();
+                        .Require<ResourcesCargo>();
     ASSERT_TRUE(game.RunUntil([&] { return harvest.IsInit(); }));
     harvest.AddResources(nullptr, 6);
     Stock(10, 10, 0);
@@ -211,7 +208,7 @@ protected:
     /// Counted from the first after "all".
     void ChooseTab(int number)
     {
-        Tap(*Shown<Element>("Tabs")->Owner().GetChildren().at(number)->GetComponent<Button>());
+        Tap(Shown<Element>("Tabs")->Owner().GetChildren().at(number)->Require<Button>());
         game.Run(0.5);
     }
     /// The row in which he offers this, by the name that stands in it.
@@ -223,7 +220,7 @@ protected:
     }
     void Buy(std::string_view goods)
     {
-        Tap(*RowOf(goods).FindChild("Open/Craft")->GetComponent<Button>());
+        Tap(RowOf(goods).RequireChild("Open/Craft").Require<Button>());
         game.Run(0.5);
     }
     void SetUp() override
@@ -272,7 +269,7 @@ TEST_F(Trader, AVideoInTheRowOfAnOfferSkipsItsTime)
     GivePriceOf(*Recipe("Gas Can Offer"));
     OpenWindow();
     Buy("Gas Can");
-    Tap(*RowOf("Gas Can").GetComponentInChildren<Button>());
+    Tap(RowOf("Gas Can").RequireInChildren<Button>());
     game.Run(0.5);
     Press("For Video");
     game.Run(1);

@@ -14,8 +14,8 @@ TEST(Capture, TakesTheFirstFreeNumber)
     ASSERT_EQ(photo->pixels.size(), 20u * 30 * 3);
     EXPECT_GT(std::ranges::max(photo->pixels) - std::ranges::min(photo->pixels), 60);
 
-    auto& capture = *game.Add(R"({ "components": [ { "RealtimeCapture": { "_size": [16, 16] } } ] })")
-                         .GetComponent<RealtimeCapture>();
+    auto& capture =
+        game.Add(R"({ "components": [ { "RealtimeCapture": { "_size": [16, 16] } } ] })").Require<RealtimeCapture>();
     capture.Capture();
     capture.Capture();
     EXPECT_TRUE(remove(game.data / "screenshot1.png"));

@@ -63,12 +63,12 @@ TEST_F(HapticsTest, WhatADeveloperTunesCountsAtOnceAndAfterARestart)
 {
     TapticBehaviour emitter(TapticType::PourTree, HapticType::LightImpact, false, false);
     SceneObject& window = Templates::Find("Taptic Debug")->Copy(&UIManager::GetInstance()->Owner());
-    window.GetComponent<UIElement>()->Show();
+    window.Require<UIElement>().Show();
     const auto fields = window.GetComponentsInChildren<TextField>(SceneObject::Search::All);
     ASSERT_EQ(fields.size(), 4u);
     fields[2]->SetText("120");
     fields[3]->SetText("");
-    window.GetComponentInChildren<Button>()->Click();
+    window.RequireInChildren<Button>().Click();
     EXPECT_EQ(CountLogged(error, "Ошибка форматирования max PourTree"), 1);
     EXPECT_EQ(CountPulses(emitter, 0), 7);
 

@@ -80,7 +80,7 @@ TEST(Moneys, IconsFlyIntoTheCounterAndAreUsedAgain)
     EXPECT_LE(made, 10u);
     const SceneObject& screen = UIManager::GetModule<UIEffects>()->Owner();
     const auto wayToGo = [&] { return Distance(PixelOf(*ShownElements(screen).back()), PixelOf(from)); };
-    Moneys().FlyMoneys(*screen.GetComponent<Element>(), 5);
+    Moneys().FlyMoneys(screen.Require<Element>(), 5);
     game.Run(0.1);
     const float before = wayToGo();
     game.Run(0.5);

@@ -39,8 +39,8 @@ TEST(Motion, WhatIsForSaleShowsOnceHeStandsStillBesideIt)
 {
     Game game;
     auto& near =
-        *game.Add(R"({ "components": [ { "ShowComponent": { "_playerDistance": 6, "_afterStanding": 0.8 } } ] })")
-             .GetComponent<ShowComponent>();
+        game.Add(R"({ "components": [ { "ShowComponent": { "_playerDistance": 6, "_afterStanding": 0.8 } } ] })")
+            .Require<ShowComponent>();
     near.Owner().SetPosition(Newcomer::Position() + Vector3(0, 0, 2));
     game.HoldStick({0.3f, 0});
     game.Run(1.5);
@@ -58,7 +58,7 @@ TEST(Motion, WhatIsForSaleShowsOnceHeStandsStillBesideIt)
 TEST(Motion, WhatIsNearShowsOnlyWhileTheHudIsUp)
 {
     Game game;
-    auto& near = *game.Add(R"({ "components": [ { "ShowComponent": {} } ] })").GetComponent<ShowComponent>();
+    auto& near = game.Add(R"({ "components": [ { "ShowComponent": {} } ] })").Require<ShowComponent>();
     const auto isShown = [&] { return game.Run(0.1), near.IsShow(); };
     EXPECT_FALSE(isShown());
     near.Owner().SetPosition(Newcomer::Position());

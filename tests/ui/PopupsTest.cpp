@@ -8,7 +8,7 @@
 #include <gtest/gtest.h>
 
 static PopupsController& Popups() { return *UIManager::GetModule<PopupsController>(); }
-static float AlphaOf(const Component& popup) { return popup.GetComponent<Group>()->GetAlpha(); }
+static float AlphaOf(const Component& popup) { return popup.Require<Group>().GetAlpha(); }
 
 TEST(Popups, FadeAfterTheirTimeAndAreUsedAgain)
 {
@@ -52,10 +52,10 @@ TEST(Popups, StandInTheWorldOrOnTheScreenAsTheyAreTold)
                                      .SetPositionData(PopupSpace::WorldSpace, place)
                                      .SetAnimation(PopupAnimation::Up, 1)
                                      .Get();
-    EXPECT_FALSE(popup->GetComponent<Element>()->GetCanvas()->IsOnScreen());
+    EXPECT_FALSE(popup->Require<Element>().GetCanvas()->IsOnScreen());
     EXPECT_EQ(popup->Owner().GetPosition(), place);
     EXPECT_FLOAT_EQ(popup->Owner().GetLocalScale().x, 0.01f);
-    EXPECT_EQ(popup->GetComponent<Element>()->GetSize(), (Vector2{430, 96}));
+    EXPECT_EQ(popup->Require<Element>().GetSize(), (Vector2{430, 96}));
     game.Run(2);
     EXPECT_FALSE(popup->Owner().IsActive());
 
@@ -63,8 +63,8 @@ TEST(Popups, StandInTheWorldOrOnTheScreenAsTheyAreTold)
         .RunPopup<TextIconPopup>("Require Level Popup 2", 1, {1, 1})
         .SetPositionData(PopupSpace::CanvasSpace, {50, 70, 0});
     EXPECT_TRUE(popup->Owner().IsActive());
-    EXPECT_TRUE(popup->GetComponent<Element>()->GetCanvas()->IsOnScreen());
-    EXPECT_EQ(popup->GetComponent<Element>()->GetAnchoredPosition(), (Vector2{50, 70}));
+    EXPECT_TRUE(popup->Require<Element>().GetCanvas()->IsOnScreen());
+    EXPECT_EQ(popup->Require<Element>().GetAnchoredPosition(), (Vector2{50, 70}));
 }
 
 TEST(Popups, ALockMessageShowsItsOwnIconOrALockAndKnowsWhenItIsGone)

@@ -49,10 +49,7 @@ protected:
         for (const auto* slot : Scenes::FindComponents<UISavePresetSlot>()) names.push_back(slot->Name);
         return names;
     }
-    static std::string Step()
-    {
-        return Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest()->Owner().name;
-    }
+    static std::string Step() { return Scenes::Require<ValidatorsSequence>().lastActivatedQuest()->Owner().name; }
     static int Planks() { return Newcomer::Carried(*Item("Plank")); }
 
     Game game;

@@ -10,9 +10,9 @@ TEST(Transitions, TheBarsOfACutsceneSlideInAndOut)
 {
     Game game;
     game.Run(1);
-    auto& bars = *Scenes::FindComponent<CutsceneFrameTransition>();
+    auto& bars = Scenes::Require<CutsceneFrameTransition>();
     const auto height = [] {
-        return Scenes::FindObject("Up", Scenes::Search::All)->GetComponent<Element>()->GetAnchoredPosition().y;
+        return Scenes::RequireObject("Up", Scenes::Search::All).Require<Element>().GetAnchoredPosition().y;
     };
     bars.ShowFrames(true);
     EXPECT_EQ(height(), 84);

@@ -29,13 +29,13 @@ public:
             root, R"({ "id": "window", "name": "Window", "components": [ { "Element": {} }, { "Group": {} }, { ")" +
                       type + R"(": )" + settings + R"( } ], "children": [
             { "name": "Backdrop", "components": [ { "Element": {} }, { "Group": {} } ] }, { "name": "Panel", "components": [ { "Element": {} } ] } ] })");
-        auto& window = *object.GetComponent<UIElement>();
+        auto& window = object.Require<UIElement>();
         window.onScreenClose.Add(&window, [this] { ++closed; });
         loader.Add(window);
         return window;
     }
-    static float Alpha(const UIElement& window) { return window.GetComponent<Group>()->GetAlpha(); }
-    static SceneObject& Part(const UIElement& window, const char* name) { return *window.Owner().FindChild(name); }
+    static float Alpha(const UIElement& window) { return window.Require<Group>().GetAlpha(); }
+    static SceneObject& Part(const UIElement& window, const char* name) { return window.Owner().RequireChild(name); }
 };
 
 TEST_F(UIElementTest, AWindowComesAndGoesWhileTheGameIsPaused)
@@ -85,7 +85,7 @@ TEST_F(UIElementTest, EachWayOfShowingFindsWhatTheOneBeforeHasLeft)
     window.Show();
     Frames(16);
     EXPECT_EQ(Part(window, "Panel").GetLocalScale(), Vector3::one);
-    EXPECT_EQ(Part(window, "Backdrop").GetComponent<Group>()->GetAlpha(), 1);
+    EXPECT_EQ(Part(window, "Backdrop").Require<Group>().GetAlpha(), 1);
     window.Hide();
     Frames(5);
     window.Show();

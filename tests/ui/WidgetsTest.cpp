@@ -25,13 +25,13 @@ TEST_F(WidgetsTest, AFlickTurnsThePageAndASlowDragGoesToTheNearestOne)
         { "id": "left", "components": [ { "Element": {} }, { "Group": {} } ] }, { "id": "right", "components": [ { "Element": {} }, { "Group": {} } ] },
         { "id": "marks", "components": [ { "Element": {} }, { "ToggleGroup": {} } ] },
         { "id": "mark", "active": false, "components": [ { "Element": {} }, { "Toggle": {} } ] } ] })");
-    auto& pages = *object.GetComponent<UIScrollSwipe>();
+    auto& pages = object.Require<UIScrollSwipe>();
     const auto add = [&](int count) {
         for (int i = 0; i < count; ++i) pages.AddPage(-300.0f * float(i));
     };
     const auto getPage = [&] {
         Frames(30);
-        return std::lround(object.GetComponent<ScrollView>()->GetContent()->GetAnchoredPosition().x / -300);
+        return std::lround(object.Require<ScrollView>().GetContent()->GetAnchoredPosition().x / -300);
     };
     const auto drag = [&](float way, int frames) {
         Input& input = engine.Shared<Input>();
@@ -64,7 +64,7 @@ TEST_F(WidgetsTest, AFlickTurnsThePageAndASlowDragGoesToTheNearestOne)
     int openDrags = 0;
     pages.OnStartDragEvent.Add(&pages, [&] { ++openDrags; });
     pages.OnEndDragEvent.Add(&pages, [&] { --openDrags; });
-    const Group& left = *object.GetChildren()[1]->GetComponent<Group>();
+    const Group& left = object.GetChildren()[1]->Require<Group>();
     pages.NextPage();
     drag(-60, 3); // during the slide
     EXPECT_EQ(getPage(), 1);
@@ -86,12 +86,12 @@ TEST_F(WidgetsTest, BarsHideWhenThereIsNothingToTell)
                 R"(", "_text": "{0:F0}%", "_parent": "@body:Group", "_valueText": "@text", "_fillSlider": "@body:Slider" } } ],
             "children": [ { "id": "body", "name": "Body", "components": [ { "Element": {} }, { "Group": {} }, { "Slider": {} } ],
                 "children": [ { "id": "text", "name": "Text", "components": [ { "Text": {} } ] } ] } ] })");
-        return *object.GetComponent<ProgressBarObserver>();
+        return object.Require<ProgressBarObserver>();
     };
     const auto isShown = [&](ProgressBarObserver& bar, float value) {
         bar.SetValue(value);
         Frames(10);
-        return bar.Owner().FindChild("Body")->IsActive();
+        return bar.Owner().RequireChild("Body").IsActive();
     };
     struct Case {
         const char* hideType;
@@ -107,20 +107,20 @@ TEST_F(WidgetsTest, BarsHideWhenThereIsNothingToTell)
     }
     ProgressBarObserver& bar = make("ShowIfChanged");
     bar.SetValue(0.256f);
-    EXPECT_EQ(bar.Owner().FindChild("Body/Text")->GetComponent<Text>()->GetText(), "26%");
+    EXPECT_EQ(bar.Owner().RequireChild("Body/Text").Require<Text>().GetText(), "26%");
     Frames(95);
     bar.SetValue(0.2f);
     Frames(95);
-    EXPECT_TRUE(bar.Owner().FindChild("Body")->IsActive());
+    EXPECT_TRUE(bar.Owner().RequireChild("Body").IsActive());
     Frames(20);
-    EXPECT_FALSE(bar.Owner().FindChild("Body")->IsActive());
+    EXPECT_FALSE(bar.Owner().RequireChild("Body").IsActive());
     bar.SetActive(true);
     Frames(3);
     bar.SetActive(false);
     Frames(3);
     bar.SetActive(true);
     Frames(20);
-    EXPECT_TRUE(bar.Owner().FindChild("Body")->IsActive()) << "shown again while it faded";
+    EXPECT_TRUE(bar.Owner().RequireChild("Body").IsActive()) << "shown again while it faded";
 }
 
 TEST_F(WidgetsTest, AButtonCallsForAttentionUntilItIsStopped)
@@ -130,8 +130,8 @@ TEST_F(WidgetsTest, AButtonCallsForAttentionUntilItIsStopped)
         { "PerfectButtonAnimation": { "startDelay": 0.5, "playOnAwake": false, "flare": "@flare", "button": "@button" } },
         { "ButtonAccessController": { "button": "@button", "buttonAnimation": "@button:PerfectButtonAnimation" } } ],
         "children": [ { "id": "flare", "name": "Flare", "components": [ { "Image": { "_anchoredPosition": [-50, 3] } } ] } ] })");
-    auto& call = *object.GetComponent<PerfectButtonAnimation>();
-    const auto flare = [&] { return object.FindChild("Flare")->GetComponent<Element>()->GetAnchoredPosition(); };
+    auto& call = object.Require<PerfectButtonAnimation>();
+    const auto flare = [&] { return object.RequireChild("Flare").Require<Element>().GetAnchoredPosition(); };
     call.PlayAnimation();
     Frames(10);
     call.StopAnimation();
@@ -145,11 +145,11 @@ TEST_F(WidgetsTest, AButtonCallsForAttentionUntilItIsStopped)
     EXPECT_GT(flare().x, 0);
     Frames(10);
     EXPECT_NE(object.GetLocalScale(), Vector3::one);
-    auto& access = *object.GetComponent<ButtonAccessController>();
+    auto& access = object.Require<ButtonAccessController>();
     access.SetButtonState(false);
     EXPECT_EQ(flare(), (Vector2{-50, 3}));
     EXPECT_EQ(object.GetLocalScale(), Vector3::one);
-    EXPECT_FALSE(object.GetComponent<Button>()->IsInteractive());
+    EXPECT_FALSE(object.Require<Button>().IsInteractive());
     access.SetButtonState(true);
     EXPECT_TRUE(call.IsPlaying());
 }
@@ -161,7 +161,7 @@ TEST_F(WidgetsTest, TilesShowHowMuchThereIsAndIsNeeded)
         R"({ "id": "slots", "components": [ { "Element": {} }, { "GridLayout": {} }, { "UIResourceSlots": { "_slotTemplate": "@slot", "_gridLayout": "@slots" } } ] ,
         "children": [ { "id": "slot", "components": [ { "Element": {} }, { "UIResourceSlot": { "_updateColor": true, "_icon": "@icon", "_countText": "@count", "_countLabel": "@count" } } ],
             "children": [ { "id": "icon", "components": [ { "Image": {} } ] }, { "id": "count", "name": "Count", "components": [ { "Text": {} } ] } ] } ] })");
-    auto& slots = *root.Owner().GetComponentInChildren<UIResourceSlots>();
+    auto& slots = root.Owner().RequireInChildren<UIResourceSlots>();
     using Info = UIResourceSlot::UIResourceSlotInfo;
     Info wood, stone;
     wood.key = "wood";
@@ -172,15 +172,15 @@ TEST_F(WidgetsTest, TilesShowHowMuchThereIsAndIsNeeded)
     UIResourceSlot *first = nullptr, *second = nullptr, *again = nullptr;
     ASSERT_TRUE(slots.IsHasSlotFromKey("wood", first));
     ASSERT_TRUE(slots.IsHasSlotFromKey("stone", second));
-    const auto text = [](UIResourceSlot& slot) { return slot.Owner().FindChild("Count")->GetComponent<Text>(); };
-    EXPECT_EQ(text(*first)->GetText(), "1.0K");
-    EXPECT_EQ(text(*second)->GetText(), "999");
+    const auto text = [](UIResourceSlot& slot) -> Text& { return slot.Owner().RequireChild("Count").Require<Text>(); };
+    EXPECT_EQ(text(*first).GetText(), "1.0K");
+    EXPECT_EQ(text(*second).GetText(), "999");
     first->SetCountText(1500, 2000, true);
-    EXPECT_EQ(text(*first)->GetText(), "1.5K/2.0K");
-    EXPECT_EQ(text(*first)->GetColor(), (Color{1, 0.25f, 0.15f, 1}));
+    EXPECT_EQ(text(*first).GetText(), "1.5K/2.0K");
+    EXPECT_EQ(text(*first).GetColor(), (Color{1, 0.25f, 0.15f, 1}));
     first->SetCountText(5, 5, false);
-    EXPECT_EQ(text(*first)->GetText(), "5/5");
-    EXPECT_EQ(text(*first)->GetColor(), (Color{0.22f, 0.1f, 0.1f, 1}));
+    EXPECT_EQ(text(*first).GetText(), "5/5");
+    EXPECT_EQ(text(*first).GetColor(), (Color{0.22f, 0.1f, 0.1f, 1}));
 
     slots.UpdateSlots({wood});
     EXPECT_TRUE(slots.IsHasSlotFromKey("wood", again));
@@ -195,7 +195,7 @@ TEST_F(WidgetsTest, AnIconSlotThatIsShownChangesOnlyWhatItIsGiven)
         Read(root, R"({ "id": "slot", "active": false, "components": [ { "Image": {} }, { "Group": {} },
         { "IconSlotWindow": { "_view": { "_background": "@slot", "_icon": "@icon", "_text": "@text" } } } ], "children": [
         { "id": "icon", "components": [ { "Image": {} } ] }, { "id": "text", "components": [ { "Text": {} } ] } ] })");
-    auto& slot = *object.GetComponent<IconSlotWindow>();
+    auto& slot = object.Require<IconSlotWindow>();
     const SceneObject &icon = *object.GetChildren()[0], &text = *object.GetChildren()[1];
     const auto frame = MakeOwned<Sprite>(), patient = MakeOwned<Sprite>();
     int showings = 0;
@@ -204,9 +204,9 @@ TEST_F(WidgetsTest, AnIconSlotThatIsShownChangesOnlyWhatItIsGiven)
     slot.ShowWindow({.background = frame.get(), .icon = patient.get(), .text = "3"});
     Frames(20);
     slot.ShowWindow({.text = "2", .useBounce = true});
-    EXPECT_EQ(text.GetComponent<Text>()->GetText(), "2");
-    EXPECT_EQ(icon.GetComponent<Image>()->GetSprite(), patient.get());
-    EXPECT_EQ(object.GetComponent<Image>()->GetSprite(), frame.get());
+    EXPECT_EQ(text.Require<Text>().GetText(), "2");
+    EXPECT_EQ(icon.Require<Image>().GetSprite(), patient.get());
+    EXPECT_EQ(object.Require<Image>().GetSprite(), frame.get());
     EXPECT_EQ(showings, 1);
     Frames(6);
     EXPECT_GT(text.GetLocalScale().x, 1.1f);

@@ -140,7 +140,7 @@ TEST_F(Windows, GiveEachButtonItsTouchAndHaveTheirCrossInTheCorner)
         Visit({"Crafting", "Laboratory", "Craft", "SKIP"});
         for (const auto* place : Scenes::FindComponents<ResourceFinder>()) {
             if (!place->Owner().FindChild("Zone/Board/CRAFT")) continue;
-            PlayerRoot::Find()->SetPosition(place->Owner().FindChild("Zone")->GetPosition());
+            PlayerRoot::Find()->SetPosition(place->Owner().RequireChild("Zone").GetPosition());
             game.Run(1.5);
             Visit({"CRAFT"});
         }

@@ -21,7 +21,7 @@ protected:
     static constexpr double longAgo = 1700000000;
     Game game;
 
-    static ConditionValidator& Step() { return *Scenes::FindComponent<ValidatorsSequence>()->lastActivatedQuest(); }
+    static ConditionValidator& Step() { return *Scenes::Require<ValidatorsSequence>().lastActivatedQuest(); }
     void SkipTo(std::string_view step)
     {
         game.PassSteps(step);
@@ -39,7 +39,7 @@ protected:
     }
     static UpgradePanel& PanelOf(const SceneObject& place)
     {
-        return *place.GetComponentInChildren<UpgradePanel>(SceneObject::Search::All);
+        return place.RequireInChildren<UpgradePanel>(SceneObject::Search::All);
     }
     static ProcessTimer& TimerOf(const SceneObject& place) { return PanelOf(place).Up_Timer()->processTimer(); }
     /// As a quest step does it at each start: after the binding.

@@ -33,7 +33,7 @@ protected:
                 "_type": "Greenhouse", "_panel": "@panel", "_recipe": "Pickaxe Bench",
                 "onUpgradeEvent": [ { "target": "@farm:UpgradableItem", "call": "UpLevel", "arg": false } ] } } ] } } ],
             "children": [ { "id": "panel", "template": "Upgrade Panel", "saveKey": "test_farm_panel" } ] })");
-        auto& module = *place.GetComponent<UpgradePanelModule>();
+        auto& module = place.Require<UpgradePanelModule>();
         module.Init();
         game.Run(0.06);
         module.GetHolder(UPEnumType::Greenhouse)->SetInfo(&Bag());
@@ -46,7 +46,7 @@ TEST_F(Buying, TheWorkshopRisesBehindItsFenceAndStandsAfterARestart)
 {
     SkipTo("Workshop");
     ConditionValidator& step = Step();
-    Building& workshop = *Place("Workshop").GetComponent<Building>();
+    Building& workshop = Place("Workshop").Require<Building>();
     int builds = 0;
     std::string source;
     workshop.onBuilding.Add(&workshop, [&] { ++builds; });
@@ -75,7 +75,7 @@ TEST_F(Buying, TheWorkshopRisesBehindItsFenceAndStandsAfterARestart)
     EXPECT_EQ(game.CountProblems(), 0);
 
     game.KillAndRestart();
-    Building& restored = *Place("Workshop").GetComponent<Building>();
+    Building& restored = Place("Workshop").Require<Building>();
     restored.onUpgradeOnceEvent.Add(&restored, [] { ADD_FAILURE() << "a second ceremony"; });
     game.Run(3);
     EXPECT_TRUE(restored.IsBuilding());
@@ -96,7 +96,7 @@ TEST_F(Buying, AStepPassesForABuildingThatWasFinishedWhileTheGameWasClosed)
     const std::string save = Files::Read(game.saveFile);
     for (const double frame : {0.02, 0.1}) {
         StartAt(closed + 60, save);
-        const auto& steps = Scenes::FindComponent<ValidatorsSequence>()->validators();
+        const auto& steps = Scenes::Require<ValidatorsSequence>().validators();
         const ConditionValidator& step =
             **std::ranges::find_if(steps, [](const auto& one) { return one->Owner().name == "Workshop"; });
         for (int i = 0; i < 8 / frame; ++i) game.RunFrame(frame);
@@ -212,7 +212,7 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
     StandAt(pickaxeBench);
     EXPECT_TRUE(Reads("0/4") && Reads("0/12") && Reads("lvl 1"));
     const auto breaksRock = [&] {
-        PlayerRoot::Find()->SetPosition(Scenes::FindObject("Square Rocks")->GetChildren()[2]->GetPosition() +
+        PlayerRoot::Find()->SetPosition(Scenes::RequireObject("Square Rocks").GetChildren()[2]->GetPosition() +
                                         Vector3{0, 0, -1.6f});
         return game.RunUntil([] { return Carried("Stone") > 0; }, 5);
     };
@@ -227,7 +227,7 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
     const SceneObject& bench = Open("Flamethrower Bench");
     for (const char* item : {"Metal Plate", "Screw", "Gas Can"}) Give(item, 400);
     std::set<std::string> putOn;
-    PlayerRoot::Find()->GetComponent<CharacterEquipment>()->OnEquipmentAdded.Add(
+    PlayerRoot::Find()->Require<CharacterEquipment>().OnEquipmentAdded.Add(
         &bench, [&](const CharacterEquipment::Slot& slot, bool) { putOn.insert(slot->element->name); });
     BuyAt(bench);
     game.Run(10);
@@ -254,7 +254,7 @@ TEST_F(Buying, ALevelIsPaidOnceAndOnlyWhenNothingBlocksIt)
     panel.Buy();
     EXPECT_EQ(Carried("Plank"), 8);
     EXPECT_FALSE(Shown<Button>("Buy"));
-    Tap(*Shown<Element>("Locks")->Owner().GetComponentInChildren<UP_ResourceSlot>());
+    Tap(Shown<Element>("Locks")->Owner().RequireInChildren<UP_ResourceSlot>());
     EXPECT_TRUE(CameraStaticService::IsRunning()) << "to the workshop";
 
     PanelOf(Place("Workshop")).SetOnlyDataLevel(1);
@@ -314,10 +314,10 @@ TEST_F(Buying, AModuleReplaysItsLevelsBeforeTheOneThatEndedMeanwhile)
 
     StartAt(closed + 60);
     const SceneObject& place = AddModule();
-    EXPECT_TRUE(place.GetComponent<UpgradePanelModule>()->IsLoaded());
+    EXPECT_TRUE(place.Require<UpgradePanelModule>().IsLoaded());
     game.Run(1);
     EXPECT_EQ(PanelOf(place).CurrentLevel(), 2);
-    EXPECT_EQ(place.GetComponent<UpgradableItem>()->Level(), 2);
+    EXPECT_EQ(place.Require<UpgradableItem>().Level(), 2);
     EXPECT_EQ(Carried("Plank"), 16);
     EXPECT_EQ(game.CountProblems(), 0);
 }
@@ -343,12 +343,12 @@ TEST_F(Buying, NoRecordMakesMoreOfABuildingThanItsRecipe)
     const UpgradePanel& module = PanelOf(AddModule());
     const int levels = int(module.GetRecipe()->Slots().size());
     EXPECT_EQ(module.CurrentLevel(), levels);
-    EXPECT_EQ(Scenes::FindComponent<UpgradePanelInfos>()->GetData(UPEnumType::Greenhouse).level, levels);
+    EXPECT_EQ(Scenes::Require<UpgradePanelInfos>().GetData(UPEnumType::Greenhouse).level, levels);
 }
 
 TEST_F(Buying, AGasCanThatWasTakenStaysGone)
 {
-    PlayerRoot::Find()->SetPosition(Open("Street Gas Cans").FindChild("Gas Can 1")->GetPosition());
+    PlayerRoot::Find()->SetPosition(Open("Street Gas Cans").RequireChild("Gas Can 1").GetPosition());
     game.Run(4);
     const int taken = Carried("Gas Can");
     game.Restart();

@@ -20,12 +20,8 @@ protected:
     /// What lies over the open card.
     static std::string FindCovers()
     {
-        const Rect card = AreaOf(*ShownButton("Buy")
-                                      .Owner()
-                                      .GetComponentInParent<Canvas>()
-                                      ->Owner()
-                                      .FindChild("Offer")
-                                      ->GetComponent<Element>());
+        const Rect card = AreaOf(
+            ShownButton("Buy").Owner().RequireInParent<Canvas>().Owner().RequireChild("Offer").Require<Element>());
         std::string covers;
         for (const Ref<CardObstacle>& obstacle : AllLive<CardObstacle>()) {
             const auto* const group = obstacle->GetComponent<Group>();
@@ -44,8 +40,8 @@ TEST_F(Cards, StandClearOfTheTaskAndItsGoodsAndTallOnesTakeTheirPlace)
     game.Run(4); // a price leaves him time to look at what he has just got
     const SceneObject& greenhouse = Place("Greenhouse");
     const Vector3 panel = PanelOf(greenhouse).Owner().GetPosition();
-    auto& price = *PanelOf(greenhouse).Owner().FindChild("Board/Face/Offer/Sale/Price")->GetComponent<Element>();
-    const auto& goods = *Scenes::FindObject("Quest Panel")->FindChild("Requirements/Items")->GetComponent<Group>();
+    auto& price = PanelOf(greenhouse).Owner().RequireChild("Board/Face/Offer/Sale/Price").Require<Element>();
+    const auto& goods = Scenes::RequireObject("Quest Panel").RequireChild("Requirements/Items").Require<Group>();
     bool haveGivenWay = false;
     for (const float height : {98.f, 230.f})
         for (const Vector2 screen : {Vector2{1280, 720}, {1024, 768}, {720, 1560}}) {
@@ -75,7 +71,7 @@ TEST_F(Cards, TakeThePlaceOfWhatHeCarriesWhereTheScreenIsNotWideEnoughForBoth)
 {
     SkipTo("Sickbay");
     for (const char* item : {"Wood", "Stone", "Plank", "Screw", "Metal Plate"}) Give(item, 50);
-    const auto& goods = *Scenes::FindObject("Resource List")->GetComponent<Group>();
+    const auto& goods = Scenes::RequireObject("Resource List").Require<Group>();
     for (const Vector2 screen : {Vector2{1024, 768}, {1280, 720}}) {
         Screen::Set(screen);
         PlayerRoot::Find()->SetPosition({-27, 0, -9});
@@ -91,7 +87,7 @@ TEST_F(Cards, TakeThePlaceOfWhatHeCarriesWhereTheScreenIsNotWideEnoughForBoth)
 TEST_F(Cards, KeepBesideTheMissingGoodThatTheCameraShows)
 {
     game.Start(Files::Read("tests/migrations/every-step-0.2/Laboratory.json"));
-    StandAt(*Scenes::FindObject("ATV Garage"));
+    StandAt(Scenes::RequireObject("ATV Garage"));
     Bag().RemoveAllByName("Metal Plate");
     game.Run(1);
     Tap("Price Slot(Clone)");

@@ -53,7 +53,7 @@ TEST_F(Companions, DecorStandsDuringALevelUpAlsoAfterARestartAndGrassStays)
                                     patch + "] }"};
     const auto countSets = [] { return Scenes::FindComponents<BuildingDecorObject>().size(); };
     const auto countPatches = [](const SceneObject& mill) {
-        return std::ranges::count_if(mill.FindChild("Grass")->GetChildren(), &SceneObject::IsActive);
+        return std::ranges::count_if(mill.RequireChild("Grass").GetChildren(), &SceneObject::IsActive);
     };
     const SceneObject& mill = AddMill(extras);
     Raise(mill);
@@ -63,7 +63,7 @@ TEST_F(Companions, DecorStandsDuringALevelUpAlsoAfterARestartAndGrassStays)
     PanelOf(mill).DebugBuy();
     game.Run(1);
     EXPECT_EQ(countSets(), 1u);
-    SceneObject& tools = Scenes::FindComponent<BuildingDecorObject>()->Owner();
+    SceneObject& tools = Scenes::Require<BuildingDecorObject>().Owner();
     for (const auto* piece : tools.GetComponentsInChildren<ModelRenderer>(SceneObject::Search::ActiveOnly))
         EXPECT_GT(piece->GetBounds().Max().y, tools.GetPosition().y) << piece->Owner().name << " lies under the ground";
 
@@ -175,7 +175,7 @@ TEST_F(Companions, ATimerMayAskForNoVideoOrTakeNone)
     for (const auto& [members, isFree, left, problems] : cases) {
         game.log.clear();
         ProcessTimer& timer =
-            *game.Add(R"({ "components": [ { "ProcessTimer": { )" + members + " } } ] }").GetComponent<ProcessTimer>();
+            game.Add(R"({ "components": [ { "ProcessTimer": { )" + members + " } } ] }").Require<ProcessTimer>();
         timer.StartTimer(10, 10);
         timer.SetFreeSkip(isFree);
         timer.Skip();

@@ -20,14 +20,14 @@ TEST_F(LevelLooks, LevelsAddToEachOtherOrReplaceTheOneBefore)
     SceneObject& house = game.Add(
         R"({ "id": "house", "components": [ { "UpgradableItem": { "_parentGraphic": "@house", "_upgradeLevels": [
         { "levelTemplate": "Fence" }, { "levelTemplate": "Column" }, { "levelTemplate": "Jars", "isReplaceGraphic": true } ] } } ] })");
-    UpgradableItem& item = *house.GetComponent<UpgradableItem>();
+    UpgradableItem& item = house.Require<UpgradableItem>();
     item.UpLevel(true);
     item.UpLevel(true);
     item.UpLevel(false);
-    EXPECT_EQ(house.FindChild("Jars(Clone)")->GetLocalScale(), Vector3()) << "it waits for the old one to go";
+    EXPECT_EQ(house.RequireChild("Jars(Clone)").GetLocalScale(), Vector3()) << "it waits for the old one to go";
     game.Run(0.5);
     EXPECT_EQ(ChildrenOf(house), "Fence(Clone) Jars(Clone) ");
-    EXPECT_EQ(house.FindChild("Jars(Clone)")->GetLocalScale(), Vector3::one);
+    EXPECT_EQ(house.RequireChild("Jars(Clone)").GetLocalScale(), Vector3::one);
 
     item.UpLevel(false);
     item.UpLevel(false);
@@ -42,16 +42,16 @@ TEST_F(LevelLooks, DecorationsComeLevelByLevelAndClearEarlierPiecesAway)
         { "UpgradableItemVisuals": { "_upgradableItem": "@house", "_levels": [ { "_visualsTemplate": "Plot" }, { "_objectsToDestroy": [
             { "_objectName": "Rope", "_nameCompareType": "ContainsName", "_destroyType": "All" },
             { "_objectName": "Peg", "_nameCompareType": "ContainsName" }, { "_objectName": "Plank" } ] } ] } } ] })");
-    house.GetComponent<UpgradableItem>()->UpLevel(true);
+    house.Require<UpgradableItem>().UpLevel(true);
     game.Run(0.1);
-    house.GetComponent<UpgradableItem>()->UpLevel(false);
+    house.Require<UpgradableItem>().UpLevel(false);
     game.Run(1);
     EXPECT_EQ(ChildrenOf(*house.GetChildren().at(0)), "Peg 2 Peg 3 Peg 4 Planks Crate Sign ");
 }
 
 TEST_F(LevelLooks, TheGreenSpreadsBehindTheWaterAndLevelsAddUp)
 {
-    Ground& ground = *Scenes::FindComponent<Ground>();
+    Ground& ground = Scenes::Require<Ground>();
     auto& recolor = ground.Owner().AddComponent<RecolorRadialTexture>();
     const SceneObject& far = game.Add(R"({ "position": [14, 0, 0] })");
     recolor.Recolor(10, false);
@@ -70,7 +70,7 @@ TEST_F(LevelLooks, AConditionWindowOpensNearbyAndItsButtonWorksOnceAllIsMet)
     PlayerRoot::Find()->SetPosition({0, 0, -36});
     SceneObject& object = game.Add(R"({ "template": "Condition Window", "position": [0, 0, -30], "set": {
         "ConditionModule": { "_conditions": [ { "CheckPlayerHasCommonItem": { "_element": "Screw", "_count": 2 } } ] } } })");
-    UIConditionModule& window = *object.GetComponent<UIConditionModule>();
+    UIConditionModule& window = object.Require<UIConditionModule>();
     game.Run(1);
     EXPECT_TRUE(window.IsHide());
     PlayerRoot::Find()->SetPosition({0, 0, -32});

@@ -96,7 +96,7 @@ TEST_F(Recipes, ConditionsOfTheVillageCountThoseWhoHaveArrived)
         return marks;
     };
     for (const auto& condition : conditions) condition->Init();
-    VillagerRoot& tom = *Open("Tom").GetComponent<VillagerRoot>();
+    VillagerRoot& tom = Open("Tom").Require<VillagerRoot>();
     EXPECT_EQ(whichAreMet(), "----");
     DiNodeExternal::Get<VillageManager>()->ArriveToVillage(tom, false);
     EXPECT_EQ(whichAreMet(), "x-x-");
@@ -108,7 +108,7 @@ TEST_F(Recipes, TheRegistryKeepsTheHighestLevelAcrossRestarts)
     panel.SetOnlyDataLevel(2);
     panel.ResetLevel();
     game.Restart();
-    const auto record = Scenes::FindComponent<UpgradePanelInfos>()->GetData(UPEnumType::BenchHoover);
+    const auto record = Scenes::Require<UpgradePanelInfos>().GetData(UPEnumType::BenchHoover);
     EXPECT_EQ(record.level, 2);
     EXPECT_EQ(record.label, "Vacuum Gun");
 }

@@ -37,12 +37,12 @@ protected:
                                  R"(, { "Set": { "target": "$Answer", "value": "yes" } } ] },
             { "Set": { "target": "$Answer", "value": "no" } } ] } })";
         ContentReader().ReadMembers(_tree->GetType(), _tree.get(), Json::Parse(root));
-        auto* const owner = _ada->GetComponent<BehaviourTreeOwner>();
-        const Field& field = *owner->GetType().FindField("_tree");
-        field.type->set(field.In(owner), _tree.get());
+        auto& owner = _ada->Require<BehaviourTreeOwner>();
+        const Field& field = *owner.GetType().FindField("_tree");
+        field.type->set(field.In(&owner), _tree.get());
         _ada->SetActive(true);
     }
-    Blackboard& Memory() const { return *_ada->GetComponent<Blackboard>(); }
+    Blackboard& Memory() const { return _ada->Require<Blackboard>(); }
     std::string Answer()
     {
         game.RunFrame();
@@ -90,7 +90,7 @@ TEST_F(Tasks, FindersTellWhatTheyFindAndFailOtherwise)
         Plant(task);
         if (variable == "Spot") {
             EXPECT_EQ(Answer(), "no") << "he knows no work";
-            _ada->GetComponent<VillagerState>()->AddAvailableWork(SmartObjectTag::Idle);
+            _ada->Require<VillagerState>().AddAvailableWork(SmartObjectTag::Idle);
         }
         EXPECT_EQ(Answer(), name.empty() && variable != "Queue" ? "no" : "yes") << task;
         EXPECT_EQ(Told(variable), name) << task;
@@ -107,13 +107,13 @@ TEST_F(Tasks, ConditionsSayYesFromTheMomentOn)
         {R"({ "IsCargoFull": "$Cargo" })", nothing,
          [] { Fill("Drinks", Get<ResourcesCargo>("Drinks").GetFreeSlotsCount()); }},
         {R"({ "IsInventoryFull": {} })", nothing,
-         [&] { _ada->GetComponent<CharacterInventory>()->AddInventoryItem(Item("Wood"), 1000); }},
+         [&] { _ada->Require<CharacterInventory>().AddInventoryItem(Item("Wood"), 1000); }},
         {R"({ "IsPlayerInputEnabled": {} })", [] { User::GetInput().inputEnabled = false; },
          [] { User::GetInput().inputEnabled = true; }},
         {R"({ "IsArrivedToVillage": {} })", nothing,
-         [&] { _ada->GetComponent<VillagerState>()->SetArrivedToVillage(false); }},
+         [&] { _ada->Require<VillagerState>().SetArrivedToVillage(false); }},
         {R"({ "IsAgentsQueueContains": { "agentsQueue": "$Queue", "agent": "$Agent" } })", nothing,
-         [&] { Get<AgentsQueue>("Collector/Queue").EnterQueue(*_ada->GetComponent<NavigationAgent>()); }},
+         [&] { Get<AgentsQueue>("Collector/Queue").EnterQueue(_ada->Require<NavigationAgent>()); }},
         {R"({ "Not": [ { "IsAgentsQueueHasFreeSpace": "$Queue" } ] })", nothing,
          [&] {
              for (const char* name : {"1", "2", "3"})

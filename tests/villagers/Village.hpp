@@ -31,7 +31,7 @@ protected:
                 });
         return *Ref(found && slash != path.npos ? found->FindChild(path.substr(slash + 1)) : found);
     }
-    template <class T> static T& Get(std::string_view path) { return *Ref(Find(path).GetComponent<T>()); }
+    template <class T> static T& Get(std::string_view path) { return Find(path).Require<T>(); }
     template <class T> static T& Need(std::string_view villager) { return Get<DataContainer>(villager).Ensure<T>(); }
     static int Stored(std::string_view pile) { return Get<ResourcesCargo>(pile).FillSlots(); }
     static void Fill(std::string_view pile, int count) { Get<ResourcesCargo>(pile).AddResources(nullptr, count); }
@@ -39,7 +39,7 @@ protected:
     static SceneObject& Player() { return DiNodeExternal::Get<PlayerRoot>()->Owner(); }
     static void Give(std::string_view item, int count)
     {
-        Player().GetComponent<CharacterInventory>()->AddInventoryItem(Item(item), count);
+        Player().Require<CharacterInventory>().AddInventoryItem(Item(item), count);
     }
 
     /// Does it now, and after each restart.
@@ -60,7 +60,7 @@ protected:
             SceneObject& made = game.Add(object);
             made.SetParent(added ? added : &SceneObject::Create("Added"));
             for (auto* holder : made.GetComponentsInChildren<IUpgradePanelHolder>(Scenes::Search::All))
-                holder->SetInfo(&Player().GetComponent<CharacterInventory>()->Collection());
+                holder->SetInfo(&Player().Require<CharacterInventory>().Collection());
         });
         game.Run(0.6);
     }

@@ -32,7 +32,7 @@ class Villagers : TestBalance, public Village {
 protected:
     static VillagerState& State(std::string_view name) { return Get<VillagerState>(name); }
     static VillageManager& Manager() { return *DiNodeExternal::Get<VillageManager>(); }
-    static SmartActionObject* SpotOf(std::string_view name)
+    static Ref<SmartActionObject> SpotOf(std::string_view name)
     {
         return Get<CharacterSmartActionSystem>(name).ClaimedObject();
     }
@@ -78,7 +78,7 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
 {
     Newcomer newcomer(game);
     OpenWays();
-    Keep([] { Scenes::FindObject("Villagers")->FindChild("Counter")->SetActive(true); });
+    Keep([] { Scenes::RequireObject("Villagers").RequireChild("Counter").SetActive(true); });
     Bring({"Dorm A", "Tents", "Toms Cage", "Tom"});
     Build("Dorm A/Panel");
     EXPECT_TRUE(IsShown("0/4"));
@@ -322,12 +322,12 @@ TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
     EXPECT_EQ(countIll(), 0);
     game.Run(1);
     EXPECT_EQ(countIll(), 1);
-    EXPECT_EQ(ShownTexts(*Scenes::FindObject("Ill")), std::vector<std::string>{"1"});
+    EXPECT_EQ(ShownTexts(Scenes::RequireObject("Ill")), std::vector<std::string>{"1"});
 
     for (auto* villager : Scenes::FindComponents<VillagerState>()) villager->SetSickState(false);
     Restart(600 + 1380);
     EXPECT_EQ(countIll(), 3);
-    EXPECT_EQ(ShownTexts(*Scenes::FindObject("Ill")), std::vector<std::string>{"3"});
+    EXPECT_EQ(ShownTexts(Scenes::RequireObject("Ill")), std::vector<std::string>{"3"});
     EXPECT_NEAR(service()->GetModuleInterface<ActivateFromTimerModule>(StateType::SickFromTimer)->LostTime(), 600, 1);
     for (int frame = 0; frame < 601 * 4; ++frame) game.RunFrame(0.25);
     EXPECT_EQ(countIll(), 3) << "the next turn adds nobody";
@@ -453,7 +453,7 @@ TEST_F(Villagers, NobodyGetsStuckInALongDay)
         for (int frame = 0; frame < 180 * 20; ++frame) {
             game.RunFrame(0.05);
             for (auto* agent :
-                 Scenes::FindObject("Added")->GetComponentsInChildren<NavigationAgent>(Scenes::Search::ActiveOnly))
+                 Scenes::RequireObject("Added").GetComponentsInChildren<NavigationAgent>(Scenes::Search::ActiveOnly))
                 walked[agent->Owner().name] += agent->GetVelocity().Length() * 0.05f;
         }
         for (const std::string& name : names) EXPECT_GT(walked[name], 20) << name << " after minute " << minutes;

@@ -7,6 +7,7 @@
 #include "engine/input/Keyboard.hpp"
 #include "engine/platform/Browser.hpp"
 #include "engine/time/Time.hpp"
+#include "player/PlayerRoot.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 #include "save/user/UserSession.hpp"
@@ -22,7 +23,7 @@
 #include <gtest/gtest.h>
 
 /// What covers the screen: 1 = all black.
-static float Blackness() { return Scenes::FindObject("Black")->GetComponent<Image>()->GetAlpha(); }
+static float Blackness() { return Scenes::RequireObject("Black").Require<Image>().GetAlpha(); }
 
 TEST(SceneStart, ClearsTheScreenAndTellsOnceThatTheGameHasBegun)
 {
@@ -97,7 +98,7 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
     game.Run(0.7);
     EXPECT_NE(Shown<Element>(GameFile::Get().version + " (local)"), nullptr);
     for (const char* row : {"Panel/Music/Switch", "Panel/Vibration/Switch"}) {
-        Toggle& toggle = *UIManager::GetModule<UISettings>()->Owner().FindChild(row)->GetComponent<Toggle>();
+        Toggle& toggle = UIManager::GetModule<UISettings>()->Owner().RequireChild(row).Require<Toggle>();
         EXPECT_TRUE(toggle.IsOn());
         Tap(toggle, 2);
         EXPECT_FALSE(toggle.IsOn());
@@ -137,13 +138,13 @@ TEST(SettingsWindow, OnADesktopItComesAndGoesByEscapeAndOffersNothingDead)
     game.Run(1);
     Keyboard& keyboard = game.engine->Shared<Keyboard>();
     const auto hold = [&](Key key) {
-        const Vector3 before = Scenes::FindTagged("Player").front()->GetPosition();
+        const Vector3 before = PlayerRoot::Find()->GetPosition();
         keyboard.Press(key);
         game.Run(0.5);
         EXPECT_EQ(Shown<Element>("Ring"), nullptr);
         keyboard.Release(key);
         game.Run(0.5);
-        return Distance(before, Scenes::FindTagged("Player").front()->GetPosition());
+        return Distance(before, PlayerRoot::Find()->GetPosition());
     };
     hold(Key::Escape);
     Tap("Open Settings");

@@ -27,7 +27,7 @@ static void ValidateKeySize(const std::string& key, SaveKeysMap& map)
 
 std::string CloudNames::ToObjectKey(const std::string& saveKey)
 {
-    auto* const map = RootDatabase::Get<SaveKeysMap>();
+    const Ref map = RootDatabase::Get<SaveKeysMap>();
     if (!map) return saveKey;
     const std::optional<int> id = map->TryGetKeyID(saveKey);
     if (!id) ValidateKeySize(saveKey, *map);
@@ -40,7 +40,7 @@ std::string CloudNames::ToSaveKey(const std::string& objectKey)
     int id = 0;
     const char* const end = objectKey.data() + objectKey.size();
     if (std::from_chars(objectKey.data() + NumberedKeyStart.size(), end, id).ptr != end) return objectKey;
-    const auto* const map = RootDatabase::Get<SaveKeysMap>();
+    const Ref map = RootDatabase::Get<SaveKeysMap>();
     const std::string* const saveKey = map && map->IsAuthored(id) ? map->TryGetKey(id) : nullptr;
     return saveKey ? *saveKey : objectKey;
 }

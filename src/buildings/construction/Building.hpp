@@ -29,8 +29,8 @@ public:
     /// How many levels were reached since the game started. Loading the save counts as one level.
     int CountBuild() const { return _countBuild; }
     const std::string& ItemName() const { return _nameBuilding; }
-    Sprite* Icon() const { return _icon.Get(); }
-    UpgradableItem* UpgradeItem() const { return _upgradeItem.Get(); }
+    Ref<Sprite> Icon() const { return _icon; }
+    Ref<UpgradableItem> UpgradeItem() const { return _upgradeItem; }
 
     std::vector<LevelInfo> GetLevelsInfo() const override;
     void OnUpgrade() override;

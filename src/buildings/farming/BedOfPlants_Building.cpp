@@ -48,7 +48,7 @@ void BedOfPlants_Building::OnFirstFrame()
 
 std::vector<LevelInfo> BedOfPlants_Building::GetLevelsInfo() const
 {
-    return _recipe->GetLevelsInfo(_key, _building ? _building->Icon() : _icon.Get(), 1);
+    return _recipe->GetLevelsInfo(_key, _building ? _building->Icon() : _icon, 1);
 }
 
 void BedOfPlants_Building::OnUpgrade()

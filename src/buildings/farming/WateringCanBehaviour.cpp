@@ -29,4 +29,4 @@ void WateringCanBehaviour::Activate()
 
 void WateringCanBehaviour::Deactivate() { _animator->SetBool("watering", false); }
 
-EquipmentItem* WateringCanBehaviour::GetEquipmentItem() const { return _equipmentItem.Get(); }
+Ref<EquipmentItem> WateringCanBehaviour::GetEquipmentItem() const { return _equipmentItem; }

@@ -22,7 +22,7 @@ protected:
         const IDiNode& node = IDiNode::Of(Owner());
         _wateringTreeBehaviour = node.Get<WateringTreeBehaviour>();
         _attrs = node.Get<GameplayAttributes>();
-        World* const world = World::GetActualWorld();
+        const Ref world = World::GetActualWorld();
         if (!world) return;
         for (const Ref<TreeOfLife>& tree : world->All<TreeOfLife>())
             if (tree && tree->Owner().IsActiveInHierarchy())

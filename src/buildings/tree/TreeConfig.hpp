@@ -14,7 +14,7 @@ public:
         DESCRIBED(TreeLevel);
     };
 
-    const RecolorRadianTextureConfig* RecolorConfig() const { return _recolorConfig.Get(); }
+    Ref<const RecolorRadianTextureConfig> RecolorConfig() const { return _recolorConfig; }
     const std::vector<TreeLevel>& Rows() const { return _levels; }
 
 private:

@@ -37,7 +37,7 @@ void TreeOfLife::OnFirstFrame()
 
 std::vector<LevelInfo> TreeOfLife::GetLevelsInfo() const
 {
-    return _recipe->GetLevelsInfo(_itemName, _building ? _building->Icon() : _icon.Get(), 1);
+    return _recipe->GetLevelsInfo(_itemName, _building ? _building->Icon() : _icon, 1);
 }
 
 void TreeOfLife::OnUpgrade()
@@ -72,7 +72,7 @@ void TreeOfLife::Recolor(float radius)
 {
     for (const Ref<RecolorRadialTexture>& ground : World::GetActualWorld()->All<RecolorRadialTexture>()) {
         if (!ground) continue;
-        ground->SetConfig(_treeConfig->RecolorConfig());
+        ground->SetConfig(_treeConfig->RecolorConfig().Get());
         ground->SetStartPosition(*_startRecolorPoint);
         ground->Recolor(radius, LevelReplay::IsUnderWay());
     }

@@ -39,7 +39,7 @@ public:
     int PriceWater() const;      ///< caps for one drink
     bool HasRoomForCaps() const; ///< whether the caps for one drink still fit
     Ref<ResourcesCargo> WaterCargo() const { return _waterCargo; }
-    ResourcesCargo* CapCargo() const { return _capCargo.Get(); }
+    Ref<ResourcesCargo> CapCargo() const { return _capCargo; }
 
     // ---- Pumping
     /// Whether the collector and the filter are built.

@@ -128,7 +128,7 @@ void Kitchen::UpLevel(bool isLoad)
     _soupToCoinsOffline->SetLevel(_level);
     SetLevelSettings();
     _upgradableItem->UpLevel(isLoad);
-    for (ResourcesCargo* pile : {&Meals(), &Ingredients(), MoneyCargo()}) pile->LevelUp();
+    for (ResourcesCargo* pile : {&Meals(), &Ingredients(), _moneyCargo.Get()}) pile->LevelUp();
     UpdateSlotState();
 }
 

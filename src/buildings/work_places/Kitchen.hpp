@@ -31,7 +31,7 @@ public:
     int EatPrice() const;
     bool HasRoomForCaps() const; ///< whether the caps for one meal still fit
     void RemoveMeal(int count);
-    ResourcesCargo* MoneyCargo() const { return _moneyCargo.Get(); }
+    Ref<ResourcesCargo> MoneyCargo() const { return _moneyCargo; }
     // Units in the stockpiles of meals (`Exit`) and of ingredients (`Enter`)
     int ExitItemFilled() const;
     int ExitIemFree() const;
@@ -39,7 +39,7 @@ public:
     int EnterIemFree() const;
 
     // ---- The cook
-    SceneObject* CookSlot() const { return _cookSlot.Get(); }
+    Ref<SceneObject> CookSlot() const { return _cookSlot; }
     Ref<ResourcesFactory> CornFactory() const { return _cornFactory; }
     bool IsNpsOnWork() const { return _seller && _sellerIsNpc; }
     /// True: a villager has cooked here, so the kitchen also works while the game is closed.

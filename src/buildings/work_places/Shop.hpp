@@ -17,8 +17,8 @@ public:
         DESCRIBED(LevelData);
     };
 
-    CommonItem* BuyItem() const { return _buyItem.Get(); }
-    CommonItem* PriceItem() const { return _priceItem.Get(); }
+    Ref<CommonItem> BuyItem() const { return _buyItem; }
+    Ref<CommonItem> PriceItem() const { return _priceItem; }
     LevelData GetLevelData(int level) const;
 
 private:

@@ -19,7 +19,7 @@ class SickbayTable final : public Component, public IUpgradePanelHolder, public 
 public:
     DESCRIBED(SickbayTable);
 
-    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
+    Ref<UpgradePanel> upgradePanel() const override { return _upgradePanel; }
     PopupInfo GetPopupInfo() const override { return {}; }
     void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
     std::vector<LevelInfo> GetLevelsInfo() const override { return _recipe->GetLevelsInfo(_key, _icon.Get(), 1); }

@@ -12,7 +12,7 @@ DESCRIBE(LocalizationConfig)
     FIELDS(_localizationEnable, _deepDebug, _keys, _saveKey, moravixLanguages, dayFullLocalization);
 }
 
-LocalizationConfig* LocalizationConfig::Instance() { return Live<LocalizationConfig>().Get(); }
+Ref<LocalizationConfig> LocalizationConfig::Instance() { return Live<LocalizationConfig>(); }
 
 void LocalizationConfig::OnEnabled()
 {
@@ -60,7 +60,7 @@ std::string LocalizationConfig::GetEnPattern(const std::string& key) const
 
 bool LocalizationConfig::CheckKey(const std::string& key, const Object* context)
 {
-    const LocalizationConfig* config = Instance();
+    const Ref config = Instance();
     if (!config || !config->_localizationEnable) return false;
     if (key.empty()) Log::Error("Отсутствует ключ локализации " + key, context);
     const bool hasPattern = !config->GetEnPattern(key).empty();
@@ -78,10 +78,10 @@ std::string LocalizationConfig::GetLocalizationFromKey(const std::string& key, c
         Log::Warning("Пустой ключ для локализации - " + baseText, label);
         return baseText;
     }
-    const LocalizationConfig* config = Instance();
+    const Ref config = Instance();
     if (!config || !config->_localizationEnable) return baseText;
     if (config->_deepDebug && !config->IsKnown(key)) {
-        Log::Error("Ключ локализации " + key + " не найден! " + baseText, label ? label : config);
+        Log::Error("Ключ локализации " + key + " не найден! " + baseText, label ? label : config.Get());
         return baseText;
     }
 
@@ -89,18 +89,18 @@ std::string LocalizationConfig::GetLocalizationFromKey(const std::string& key, c
     try {
         if (text.empty()) text = MoravixSdk::Get().GetLocalizedString(key);
     } catch (const std::exception&) {
-        Log::Warning("Не найден ключ локализации", config);
+        Log::Warning("Не найден ключ локализации", config.Get());
         text = "???";
     }
     try {
         if (!notFormat) text = FormatString(baseText, config->GetEnPattern(key), text, "(\\d+)");
     } catch (const std::regex_error& error) {
-        Log::Error("Wrong pattern of the key " + key + ": " + error.what(), config);
+        Log::Error("Wrong pattern of the key " + key + ": " + error.what(), config.Get());
         return baseText;
     }
     ReplaceInTranslation(text, "\\n", "\n");
     if (text != key) return text;
-    Log::Warning("Не найдена локализация в ремоуте " + key, config);
+    Log::Warning("Не найдена локализация в ремоуте " + key, config.Get());
     return baseText;
 }
 

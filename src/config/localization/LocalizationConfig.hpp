@@ -10,7 +10,7 @@ class Text;
 class LocalizationConfig final : public Asset {
 public:
     DESCRIBED(LocalizationConfig);
-    static LocalizationConfig* Instance(); ///< none in a game without this asset
+    static Ref<LocalizationConfig> Instance(); ///< none in a game without this asset
     static inline Event<MoravixLanguage> onLanguageChange;
 
     /// `baseText`: the English text, such as "Level 3". If the key has a pattern (`GetEnPattern`), the number is also

@@ -9,7 +9,7 @@ public:
 protected:
     void OnFirstFrame() override
     {
-        if (LocalizationConfig* config = LocalizationConfig::Instance()) config->UpdateTimeLocalization();
+        if (const Ref config = LocalizationConfig::Instance()) config->UpdateTimeLocalization();
     }
 };
 DESCRIBE(LocalizationInit) {}

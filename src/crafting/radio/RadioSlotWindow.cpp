@@ -13,7 +13,7 @@ DESCRIBE(RadioSlotWindow) { FIELDS(_view); }
 void RadioSlotWindow::ShowWindow(RadioSlotModel& model)
 {
     const auto show = [](Image& image, const Ref<Sprite>& sprite) {
-        image.SetSprite(sprite.Get());
+        image.SetSprite(sprite);
         image.SetEnabled(bool(sprite));
     };
     _model = &model;

@@ -12,7 +12,7 @@ static const auto& CraftLevelOf(const UpgradeRecipe& recipe) { return recipe.Slo
 
 InventoryElement& Craft::Product() const { return *CraftLevelOf(_recipe).craftItem.item; }
 int Craft::ProductCount() const { return CraftLevelOf(_recipe).craftItem.count; }
-Sprite* Craft::Icon() const { return Product().DefaultIcon(); }
+Ref<Sprite> Craft::Icon() const { return Product().DefaultIcon(); }
 InventoryCollection Craft::Cost() const { return _recipe.GetCollection(0); }
 float Craft::Seconds() const { return std::max(CraftLevelOf(_recipe).CalculateTimer(), 0.f); }
 bool Craft::OffersResources() const { return CraftLevelOf(_recipe).showGetResources; }

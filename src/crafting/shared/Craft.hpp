@@ -15,7 +15,7 @@ public:
 
     InventoryElement& Product() const;
     int ProductCount() const;
-    Sprite* Icon() const;
+    Ref<Sprite> Icon() const;
     InventoryCollection Cost() const;
     float Seconds() const;
     bool OffersResources() const; ///< whether missing ingredients are offered for videos or gems

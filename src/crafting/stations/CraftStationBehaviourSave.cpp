@@ -30,7 +30,7 @@ void CraftStationBehaviourSave::Load()
 /// Returns none, with an error in the log, when there is no such recipe.
 static UpgradeRecipe* FindSavedRecipe(const std::string& name)
 {
-    const auto* const recipes = RootDatabase::Get<WorkbenchRecipesCollection>();
+    const Ref recipes = RootDatabase::Get<WorkbenchRecipesCollection>();
     UpgradeRecipe* const recipe = recipes ? recipes->FindElement(name) : nullptr;
     if (!recipe) SaveDamage::Report(name, "Не найден рецепт в WorkbenchRecipesCollection для загрузки: " + name);
     return recipe;

@@ -111,7 +111,7 @@ void CraftTableInit::LoadCrafts(const std::vector<SaveDataRecipeSlot>& rows) con
 CraftTableSlot* CraftTableInit::FindEntry(const SaveDataRecipeSlot& row, std::size_t index) const
 {
     if (row.recipe.empty()) SaveDamage::Report(craftTableKey, "Recipe is null id:" + std::to_string(index));
-    const auto* const recipes = RootDatabase::Get<WorkbenchRecipesCollection>();
+    const Ref recipes = RootDatabase::Get<WorkbenchRecipesCollection>();
     const UpgradeRecipe* const recipe = recipes ? recipes->FindElement(row.recipe) : nullptr;
     if (!recipe) return nullptr;
 

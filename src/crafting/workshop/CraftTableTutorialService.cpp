@@ -87,7 +87,7 @@ void CraftTableTutorialService::MoveHandToCraftSlot()
     entry.uiCraftSlot->SetNewMarker(true);
     entry.uiCraftSlot->Owner().SetSiblingIndex(0);
     _uiCraftTable->SnapTo(_recipe.Get());
-    _view->SetHandTarget(entry.uiCraftSlot->TargetTutorial());
+    _view->SetHandTarget(entry.uiCraftSlot->TargetTutorial().Get());
 }
 
 void CraftTableTutorialService::MoveHandToRecipeSlot()
@@ -101,7 +101,7 @@ void CraftTableTutorialService::MoveHandToRecipeSlot()
 
     _view->SetHandTarget(nullptr);
     StopRoutine(_handDelay);
-    _handDelay = DelayCall(pause, [this] { _view->SetHandTarget(_recipeSlot->TargetTutorial()); });
+    _handDelay = DelayCall(pause, [this] { _view->SetHandTarget(_recipeSlot->TargetTutorial().Get()); });
 }
 
 void CraftTableTutorialService::Stop()

@@ -25,7 +25,7 @@ public:
 
     bool IsTutorial() const { return _isActive; }
     bool HasFreeSkip() const { return _hasFreeSkip; }
-    UpgradeRecipe* Recipe() const { return _recipe.Get(); }
+    Ref<UpgradeRecipe> Recipe() const { return _recipe; }
     TypeTutorial GetTypeTutorial() const { return _typeTutorial; }
 
 protected:

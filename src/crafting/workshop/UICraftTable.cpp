@@ -61,7 +61,7 @@ void UICraftTable::Show()
 
     _radioImage->SetActive(_enableRadioImage);
     if (_openSound) _openSound->Play();
-    if (AudioManager* const audio = AudioManager::Instance()) audio->SetSFXLowVolume();
+    if (const Ref audio = AudioManager::Instance()) audio->SetSFXLowVolume();
     FadeBackdrop(true);
 
     UpdateMaxCraftCountText();
@@ -86,7 +86,7 @@ void UICraftTable::Hide()
     UpdateShowNewMarkerSlots();
 
     (_radioCloseSound && _radioImage->IsActive() ? _radioCloseSound : _closeSound)->Play();
-    if (AudioManager* const audio = AudioManager::Instance()) audio->SetDefaultSFXVolume();
+    if (const Ref audio = AudioManager::Instance()) audio->SetDefaultSFXVolume();
     FadeBackdrop(false);
     PlayBounceAnimation(false, *_mainPanel);
     if (!_disableShow) RadioWindow::ReturnToList();

@@ -17,7 +17,7 @@ public:
 
     /// Starts the graph from its first states, with all parameters at their start values.
     void SetGraph(AnimatorGraph* graph);
-    AnimatorGraph* GetGraph() const { return _graph.Get(); }
+    Ref<AnimatorGraph> GetGraph() const { return _graph; }
 
     // Parameters. A parameter that the graph lacks reads as 0, and is logged once.
     void SetBool(std::string_view parameter, bool value) { SetFloat(parameter, value); }
@@ -60,7 +60,7 @@ public:
     // Plays a single clip, also one that the graph lacks. The clip covers all layers, whose states go on unseen.
     void PlayClip(AnimationClip& clip);
     void StopClip() { _clip = nullptr; }
-    const AnimationClip* GetPlayedClip() const { return _clip.Get(); }
+    Ref<const AnimationClip> GetPlayedClip() const { return _clip; }
     float GetClipTime() const { return float(_clipTime); } ///< seconds; grows past the clip's length
     /// Shows the pose that the clip has at this time. Also works while the animator is switched off.
     void ShowPose(AnimationClip& clip, float seconds);

@@ -41,7 +41,7 @@ public:
     DESCRIBED(Parameter);
 
     T* Get() const { return _variable ? static_cast<ObjectVariable&>(*_variable).template Get<T>() : value.Get(); }
-    void Set(T* target)
+    void Set(const Ref<T>& target)
     {
         if (_variable)
             static_cast<ObjectVariable&>(*_variable).value = target;

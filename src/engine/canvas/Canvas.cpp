@@ -57,14 +57,14 @@ void Canvas::Resettle()
     FollowScreen();
 }
 
-Canvas* Canvas::Of(const Element& element)
+Ref<Canvas> Canvas::Of(const Element& element)
 {
     const SceneObject* above = element.Owner().GetParent();
-    const Element* outerElement = element.GetParent();
+    Ref outerElement = element.GetParent();
     if (!outerElement && above) outerElement = above->GetComponentInParent<Element>();
-    Canvas* outer = outerElement ? outerElement->GetCanvas() : nullptr;
+    const Ref outer = outerElement ? outerElement->GetCanvas() : nullptr;
 
-    Canvas* own = element.GetComponent<Canvas>();
+    const Ref own = element.GetComponent<Canvas>();
     if (!own || own->_isGone) return outer;
     own->_outer = outer;
     return own->HasOwnList() ? own : outer;

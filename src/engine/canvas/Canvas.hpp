@@ -62,7 +62,7 @@ private:
     struct List;
 
     /// The canvas that draws the element.
-    static Canvas* Of(const Element& element);
+    static Ref<Canvas> Of(const Element& element);
     bool HasOwnList() const { return !_outer || _sortsItself || _place == Place::World; }
     void FollowScreen();
     void Resettle();

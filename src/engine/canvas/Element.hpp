@@ -33,9 +33,9 @@ public:
     void SetRectInParent(const Rect& rect);
 
     /// The element of the parent object; none when that has no element.
-    Element* GetParent() const { return _parent.Get(); }
+    Ref<Element> GetParent() const { return _parent; }
     /// The canvas that draws this element.
-    Canvas* GetCanvas() const { return _canvas.Get(); }
+    Ref<Canvas> GetCanvas() const { return _canvas; }
 
     /// Turns a point, measured from the element's pivot, into the pixel that shows it.
     Vector2 ToScreen(Vector2 point) const;

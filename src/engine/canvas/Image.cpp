@@ -7,7 +7,7 @@ DESCRIBE(Image)
     OPERATIONS(SetSprite, SetFill);
 }
 
-void Image::SetSprite(Sprite* sprite)
+void Image::SetSprite(const Ref<Sprite>& sprite)
 {
     if (_sprite == sprite) return;
     _sprite = sprite;

@@ -8,8 +8,8 @@ public:
     DESCRIBED(Image);
     Image() { _takesTouches = true; }
 
-    Sprite* GetSprite() const { return _sprite.Get(); }
-    void SetSprite(Sprite* sprite);
+    Ref<Sprite> GetSprite() const { return _sprite; }
+    void SetSprite(const Ref<Sprite>& sprite);
     /// How much of the image is shown, as for a progress bar: 0 to 1.
     float GetFill() const { return _fill; }
     void SetFill(float fill);

@@ -64,6 +64,14 @@ public:
         return Engine::Get().Root().GetComponentsInChildren<T>(search);
     }
     static SceneObject* FindObject(std::string_view name, Search search = Search::ActiveOnly);
+    template <class T> static T& Require(Search search = Search::ActiveOnly)
+    {
+        return Engine::Get().ActiveScene().Checked(FindComponent<T>(search));
+    }
+    static SceneObject& RequireObject(std::string_view name, Search search = Search::ActiveOnly)
+    {
+        return Engine::Get().ActiveScene().Checked(FindObject(name, search), name);
+    }
     static std::vector<SceneObject*> FindTagged(std::string_view tag, Search search = Search::ActiveOnly);
 
     Scenes();

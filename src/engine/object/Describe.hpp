@@ -130,9 +130,10 @@ private:
                 if (const auto* text = std::get_if<std::string>(&argument))
                     for (const EnumName& known : NamesOf(Value{}))
                         if (known.name == *text) return Value(known.value);
-        } else if constexpr (std::is_pointer_v<Value>) {
+        } else { // a pointer or a `Ref`
+            using Target = std::remove_reference_t<decltype(*Value())>;
             if (const auto* value = std::get_if<Ref<Object>>(&argument))
-                if (auto* target = FindIn<std::remove_pointer_t<Value>>(value->Get())) return target;
+                if (auto* target = FindIn<Target>(value->Get())) return target;
         }
         ThrowWrongArgument(typeid(Value));
     }

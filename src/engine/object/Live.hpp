@@ -3,7 +3,7 @@
 
 /// The reference to the only object of a class. The object sets it when it wakes; once the object has ended, the
 /// reference reads as none:
-///     Gate* Gate::Instance() { return Live<Gate>().Get(); }
+///     Ref<Gate> Gate::Instance() { return Live<Gate>(); }
 ///     void Gate::OnWake() { Live<Gate>() = this; }
 template <class T> Ref<T>& Live() { return Engine::Get().Shared<Ref<T>>(); }
 

@@ -40,7 +40,6 @@ public:
     const std::vector<std::unique_ptr<SceneObject>>& GetChildren() const { return _children; }
     /// Finds a child by its path, such as "Steps/2". None when there is no such child.
     SceneObject* FindChild(std::string_view path) const;
-    SceneObject& RequireChild(std::string_view path) const { return *Ref(FindChild(path)); } ///< throws instead
     bool IsChildOf(const SceneObject& ancestor) const; ///< true for the ancestor itself, too
     enum class Keep { WorldPose, LocalPose };
     void SetParent(SceneObject* parent, Keep keep = Keep::WorldPose);
@@ -67,17 +66,25 @@ public:
     enum class Search { ActiveOnly, All };
     /// Searches this object first, then all below it in hierarchy order.
     template <class T> T* GetComponentInChildren(Search search = Search::ActiveOnly) const;
-    // The same three searches for what must be there: they throw what an empty `Ref` does when it is not.
-    template <class T> T& Require() const { return *Ref(GetComponent<T>()); }
-    template <class T> T& RequireInParent() const { return *Ref(GetComponentInParent<T>()); }
-    template <class T> T& RequireInChildren(Search search = Search::ActiveOnly) const
-    {
-        return *Ref(GetComponentInChildren<T>(search));
-    }
     /// All components of this class on this object and below it, in hierarchy order.
     template <class T> std::vector<T*> GetComponentsInChildren(Search search) const;
     /// Visits this object and all below it in hierarchy order, until `visit` returns true.
     template <class Visit> bool VisitSubtree(Search search, const Visit& visit) const;
+
+    // The same searches for what must be there
+    SceneObject& RequireChild(std::string_view path) const { return Checked(FindChild(path), path); }
+    template <class T> T& Require() const { return Checked(GetComponent<T>()); }
+    template <class T> T& RequireInParent() const { return Checked(GetComponentInParent<T>()); }
+    template <class T> T& RequireInChildren(Search search = Search::ActiveOnly) const
+    {
+        return Checked(GetComponentInChildren<T>(search));
+    }
+    /// What a search here has found. When that is nothing, it throws what an empty `Ref` does, and names this object.
+    template <class T> T& Checked(T* found, std::string_view name = {}) const
+    {
+        if (!found) ThrowMissing(name.empty() ? TypeInfo::ReadableName(typeid(T)) : std::string(name));
+        return *found;
+    }
 
     // Pose in the parent's space
     Vector3 GetLocalPosition() const { return _localPosition; }
@@ -111,6 +118,7 @@ private:
     friend class Engine;
     friend class Routines;
 
+    [[noreturn]] void ThrowMissing(const std::string& part) const;
     std::unique_ptr<SceneObject> Release();
     void FollowParent();
     void MarkActive();

@@ -10,14 +10,14 @@ public:
     float swing = 40; ///< degrees to any side
     float twist = 20; ///< degrees about the line from the joint to the middle of the body, either way
 
-    Body* GetConnectedBody() const { return _connectedBody.Get(); }
+    Ref<Body> GetConnectedBody() const { return _connectedBody; }
     /// Joins this object's body to `body`, as both stand now. None: the joint holds nothing.
     void Connect(Body* body);
     Vector3 GetPlace() const { return _place; }
     Quaternion GetTurn() const { return _turn; }
 
 protected:
-    void OnWake() override { Connect(GetConnectedBody()); }
+    void OnWake() override { Connect(_connectedBody.Get()); }
 
 private:
     Ref<Body> _connectedBody;

@@ -185,7 +185,7 @@ std::vector<std::unique_ptr<Tumbling::Hold>> Tumbling::MakeHolds(const std::vect
     std::vector<std::unique_ptr<Hold>> holds;
     for (const PlacedBody* placed : tumbling)
         for (const CharacterJoint* joint : placed->body.Owner().GetComponents<CharacterJoint>()) {
-            const Body* connected = joint->IsLive() ? joint->GetConnectedBody() : nullptr;
+            const Ref connected = joint->IsLive() ? joint->GetConnectedBody() : nullptr;
             const auto found = connected ? _solids.find(connected->GetId()) : _solids.end();
             if (found == _solids.end()) continue;
             holds.push_back(std::make_unique<Hold>(*_space, *joint, *_solids.at(placed->body.GetId()), *found->second));

@@ -39,7 +39,7 @@ public:
 
     /// Lets the camera draw into a texture instead of on the screen.
     void SetTarget(RenderTexture* target);
-    RenderTexture* GetTarget() const { return _target.Get(); }
+    Ref<RenderTexture> GetTarget() const { return _target; }
     Vector2 GetPictureSize() const; ///< pixels
 
 protected:

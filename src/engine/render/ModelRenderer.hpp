@@ -16,7 +16,7 @@ class ModelRenderer final : public Visual {
 public:
     DESCRIBED(ModelRenderer);
 
-    Model* GetModel() const { return _model.Get(); }
+    Ref<Model> GetModel() const { return _model; }
     void SetModel(Model* model);
     /// The object that carries one part of the model, such as an arm: turn it, and the arm turns. None when the model
     /// has no joint of this name.

@@ -11,10 +11,10 @@ std::optional<Photo> Photo::Take(Camera& camera, int width, int height)
     RenderTexture target; // gives the camera its proportions
     target.width = width;
     target.height = height;
-    RenderTexture* const before = camera.GetTarget();
+    const Ref before = camera.GetTarget();
     camera.SetTarget(&target);
     Photo photo = Live<Renderer>()->DrawPhoto(camera);
-    camera.SetTarget(before);
+    camera.SetTarget(before.Get());
     return photo;
 }
 

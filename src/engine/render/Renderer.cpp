@@ -31,7 +31,7 @@ void Renderer::Draw()
 {
     BeginDrawing();
     for (const Ref<Camera>& camera : Camera::GetLive())
-        if (const RenderTexture* target = camera->GetTarget()) DrawCamera(*camera, &Find(*target));
+        if (const Ref target = camera->GetTarget()) DrawCamera(*camera, &Find(*target));
     const Camera* camera = Camera::Main();
     const float resolution = PictureQuality::Get().resolution;
     if (camera && resolution < 1)

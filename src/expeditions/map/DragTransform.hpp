@@ -33,7 +33,7 @@ public:
     void SetEnable(bool enable);
     /// True: fingers and the wheel are ignored. Flights still work.
     void SetDisableMove(bool enable) { _disableMove = enable; }
-    SceneObject* Center() const { return _center.Get(); }
+    Ref<SceneObject> Center() const { return _center; }
 
 protected:
     void OnWake() override;

@@ -38,7 +38,7 @@ private:
     std::vector<Ref<InventoryElement>> GetResources() const
     {
         std::vector<Ref<InventoryElement>> found;
-        if (const ExpeditionData* data = _location ? _location->Data() : nullptr)
+        if (const Ref data = _location ? _location->Data() : nullptr)
             for (const auto& resource :
                  data->EventName().empty() ? data->DefaultResources() : data->AvailableResources())
                 found.push_back(resource.Item.Get());

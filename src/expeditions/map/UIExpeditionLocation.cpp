@@ -61,7 +61,7 @@ void UIExpeditionLocation::OnFirstFrame()
     Hide();
 }
 
-ExpeditionData* UIExpeditionLocation::Data() const { return _data.Get(); }
+Ref<ExpeditionData> UIExpeditionLocation::Data() const { return _data; }
 
 // ---- What its buttons call
 
@@ -78,7 +78,7 @@ void UIExpeditionLocation::ShowPopup()
         break;
     case ShowType::EnterHome:
         DiNodeExternal::Get<AsyncLoadScene>()->LoadScene("World_2");
-        if (AudioManager* audio = AudioManager::Instance()) audio->SetMasterVolumeLow();
+        if (const Ref audio = AudioManager::Instance()) audio->SetMasterVolumeLow();
         break;
     }
     PopupQueueElement::Remove(_tag);
@@ -145,7 +145,7 @@ void UIExpeditionLocation::SetState(bool isUnlock, bool instant)
     _edges->Owner().SetLocalScale({});
     _labelObj->SetActive(isUnlock);
     if (!isUnlock) {
-        _target->SetSprite(look.icon.Get());
+        _target->SetSprite(look.icon);
         return _target->Owner().SetLocalScale(Vector3::one * lockedMarkerScale);
     }
 
@@ -153,7 +153,7 @@ void UIExpeditionLocation::SetState(bool isUnlock, bool instant)
     _edges->SetVisible(true);
     if (!instant) return PopIn();
     OpenZone();
-    _target->SetSprite(look.icon.Get());
+    _target->SetSprite(look.icon);
     for (SceneObject* part : {&_edges->Owner(), &_target->Owner(), &*look.parentState})
         part->SetLocalScale(Vector3::one);
 }
@@ -164,7 +164,7 @@ void UIExpeditionLocation::PopIn()
     constexpr float pictureDelay = 0.075f, edgesDelay = 0.7f, stateDelay = 1; // seconds
     Tween::Scale(_target->Owner(), 1, markerPopTime).From(firstScale).Ease(OutBack);
     Tween::Call(*this, pictureDelay, [this] {
-        _target->SetSprite(_unlockState.icon.Get());
+        _target->SetSprite(_unlockState.icon);
         OpenZone();
     });
     Tween::Scale(_edges->Owner(), 1, markerPopTime).From(0).Ease(OutBack).Delay(edgesDelay);

@@ -59,7 +59,7 @@ public:
     void ShowTutorial(bool enable) { _tutorial->SetActive(enable); }
 
     LocationType GetLocationType() const { return _locationType; }
-    ExpeditionData* Data() const; ///< none if this place is home
+    Ref<ExpeditionData> Data() const; ///< none if this place is home
     const SceneReference& Scene() const { return _sceneReference; }
     SceneObject& CameraPoint() const { return *_cameraPoint; }
 

@@ -151,7 +151,7 @@ void ExpeditionData::ResetStartedFlag()
     if (!_disableGrindLevels) Current().IsStarted = false;
 }
 
-Sprite* ExpeditionData::GoalIcon() const { return Goal().Icon.Get(); }
+Ref<Sprite> ExpeditionData::GoalIcon() const { return Goal().Icon; }
 
 static float ShareOfGoal(int done, int all) { return all > 0 ? float(done) / float(all) : 0; }
 

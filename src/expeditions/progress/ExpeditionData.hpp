@@ -82,7 +82,7 @@ public:
 
     const std::string& GoalName() const { return Goal().GoalName; }
     const std::string& GoalLocalizationKey() const { return Goal().GoalNameLocalizationKey; }
-    Sprite* GoalIcon() const;
+    Ref<Sprite> GoalIcon() const;
     bool UseDynamicDescription() const { return Goal().UseDynamicDescription; }
     /// Gives the goal the name and icon of the first treasure that is still missing.
     void UpdateGoalDescription() { Current().GoalData.UpdateDescription(); }

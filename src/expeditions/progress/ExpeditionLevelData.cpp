@@ -87,6 +87,6 @@ void ExpeditionLevelData::Load(const std::string& text, std::string_view key)
     Timestamps::Correct(ExpeditionLevelStartTimestamp);
     IsStarted = saved.IsStarted;
     ResourcesData.CollectedResourcesData.ClearSlots();
-    if (const auto* items = RootDatabase::Get<InventoryRoot>())
+    if (const Ref items = RootDatabase::Get<InventoryRoot>())
         InventoryCollectionExtension::SetSaveArray(ResourcesData.CollectedResourcesData, saved.SaveItems, *items);
 }

@@ -41,5 +41,5 @@ void ExpeditionTrip::CompleteLevel()
 void ExpeditionTrip::RideOff() const
 {
     DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(_scene);
-    if (AudioManager* audio = AudioManager::Instance()) audio->SetMasterVolumeLow();
+    if (const Ref audio = AudioManager::Instance()) audio->SetMasterVolumeLow();
 }

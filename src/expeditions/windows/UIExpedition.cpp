@@ -38,7 +38,7 @@ void UIExpedition::Show()
     if (std::exchange(_isShow, true)) return;
     _popup->Hide();
     _uiExpeditionFade->Show(0.5f, /*enableFade*/ false);
-    if (AudioManager* audio = AudioManager::Instance()) {
+    if (const Ref audio = AudioManager::Instance()) {
         audio->SetMusicFilter();
         audio->SetSFXLowVolume();
     }

@@ -49,7 +49,7 @@ void UIExpeditionPopup::Show(const std::string& sceneName, TypeScreen type, Expe
     UIManager::GetModule<UIMoneys>()->SetOverlayHightlight(true);
     ShowMapAround(false);
     Require<AudioSource>().PlayOneShot(_AppearSound.Get());
-    if (AudioManager* audio = AudioManager::Instance()) {
+    if (const Ref audio = AudioManager::Instance()) {
         audio->SetMusicFilter();
         audio->SetSFXLowVolume();
     }
@@ -68,7 +68,7 @@ void UIExpeditionPopup::Show(const std::string& sceneName, TypeScreen type, Expe
 void UIExpeditionPopup::Hide()
 {
     if (std::exchange(_isShow, false)) {
-        AudioManager* const audio = AudioManager::Instance();
+        const Ref audio = AudioManager::Instance();
         if (audio && SceneLoadUtility::GetSceneName() != AsyncLoadScene::MapScene) {
             audio->SetDefaultMusicFilter();
             audio->SetDefaultSFXVolume();

@@ -22,7 +22,7 @@ void UIExpeditionPopup::UpdatePlace()
 {
     const bool isComplete = _typeScreen == TypeScreen::Complete;
     const ExpeditionInfoData& info = _data->InfoData();
-    _back->SetSprite((isComplete ? info.titlePopupCompleteIcon : info.titlePopupIcon).Get());
+    _back->SetSprite(isComplete ? info.titlePopupCompleteIcon : info.titlePopupIcon);
     _completeContent->SetActive(isComplete);
     _label->SetAnchoredPosition(isComplete ? _titleCompletePos : _titleDefaultPos);
     _label->SetText(PopupWords(_data->ExpeditionLocalizationKey(), _data->ExpeditionName()));

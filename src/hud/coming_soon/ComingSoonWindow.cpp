@@ -58,7 +58,7 @@ void ComingSoonWindow::Appear()
     _view._titleText->SetText(_data.TitleString.GetText());
     _view._descriptionText->SetText(_data.DescriptionString.GetText());
     _view._descriptionText2->SetText(_data.DescriptionString2.GetText());
-    _view._featureImage->SetSprite(_data.Icon.Get());
+    _view._featureImage->SetSprite(_data.Icon);
     _view._featureImage->SetEnabled(bool(_data.Icon));
 
     std::vector<UIResourceSlot::UIResourceSlotInfo> tiles;

@@ -33,7 +33,7 @@ private:
     void OnShow()
     {
         DelayCall(_delayStartSound, [] {
-            if (AudioManager* const audio = AudioManager::Instance()) {
+            if (const Ref audio = AudioManager::Instance()) {
                 audio->SetSfxLowpassFilter();
                 audio->SetMusicFilter();
             }
@@ -44,7 +44,7 @@ private:
     void OnHide()
     {
         StopAllRoutines(); // or the world would be muffled after the window has gone
-        if (AudioManager* const audio = AudioManager::Instance()) {
+        if (const Ref audio = AudioManager::Instance()) {
             audio->SetDefaultSfxLowpassFilter();
             audio->SetDefaultMusicLowpassFilter();
             audio->SetDefaultMusicFilter();

@@ -46,7 +46,7 @@ void UIDebug::OnWake()
     using enum LayoutSide;
     _buttonsPanel->SetActive(false);
     _changeSpeedButton = &CreateButton(Left, "Move Speed +(0)", &UIDebug::ChangeSpeedButton);
-    CreateButton(Left, "", &UIDebug::EquipmMonowheel, GetMonowheel()->DefaultIcon());
+    CreateButton(Left, "", &UIDebug::EquipmMonowheel, GetMonowheel()->DefaultIcon().Get());
     const ButtonData& god = CreateButton(Left, "GOD MODE", &UIDebug::EnableGodMove);
     god.ButtonTemplate().Require<ButtonColorChanger>().SetEnable(true);
 

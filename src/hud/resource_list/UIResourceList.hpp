@@ -17,7 +17,7 @@ public:
     enum class ScrollType : int { ToFirst, ToElement };
     Event<CommonItem*> onUpdate; ///< passes the item whose amount has changed; none if it is no `CommonItem`
 
-    Element* Pivot() const { return _pivot.Get(); } ///< the icons of new items fly to this point
+    Ref<Element> Pivot() const { return _pivot; } ///< the icons of new items fly to this point
     /// All rows, in the order in which they were made.
     const std::vector<Ref<UIResourceSlotPanel>>& Panels() const { return _panels; }
     UIResourceSlotPanel* FindPanel(const CommonItem* item) const;

@@ -61,7 +61,7 @@ void UIResourceListSorting::Release(const CommonItem* item)
 void UIResourceListSorting::Sort()
 {
     std::vector<Ref<UIResourceSlotPanel>> panels = _uiResourceList->Panels();
-    std::ranges::stable_sort(panels, {}, [this](const auto& panel) { return GetRank(panel->element()); });
+    std::ranges::stable_sort(panels, {}, [this](const auto& panel) { return GetRank(panel->element().Get()); });
     for (int place = 0; const Ref<UIResourceSlotPanel>& panel : panels) panel->Owner().SetSiblingIndex(place++);
 }
 

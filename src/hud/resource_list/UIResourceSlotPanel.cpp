@@ -17,7 +17,7 @@ void UIResourceSlotPanel::InitPanel(CharacterInventoryCollection& collection, Co
 
 void UIResourceSlotPanel::OnSlotChanged(const ChangeArgs& change)
 {
-    if (change.element.Get() == element()) UpdateSlot(change.newAmount);
+    if (change.element == _element) UpdateSlot(change.newAmount);
 }
 
 void UIResourceSlotPanel::UpdateSlot(int amount)

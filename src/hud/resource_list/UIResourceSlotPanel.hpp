@@ -14,7 +14,7 @@ public:
     Event<UIResourceSlotPanel*> onSlotRemoved; ///< raised just before the row is removed
 
     void InitPanel(CharacterInventoryCollection& collection, CommonItem& element);
-    CommonItem* element() const { return _element.Get(); }
+    Ref<CommonItem> element() const { return _element; }
     void EnableSelect(bool isSelected);
 
 private:

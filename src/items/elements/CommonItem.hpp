@@ -11,8 +11,8 @@ public:
     DESCRIBED(CommonItem);
 
     int MaxStackCount() const override { return _maxStackCount; }
-    Sprite* DefaultIcon() const override { return _icon.Get(); }
-    Sprite* icon() const { return _icon.Get(); }
+    Ref<Sprite> DefaultIcon() const override { return _icon; }
+    Ref<Sprite> icon() const { return _icon; }
     /// The English name, for languages without a translation.
     const std::string& displayName() const { return _displayName; }
     const std::string& localizationKey() const { return _localizationKeyDisplayName; }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/object/Ref.hpp"
 
 class CommonItem;
 class IResourceRecipient;
@@ -14,7 +15,7 @@ public:
     /// Shows that the player can't take the pieces.
     virtual void IgnorePickUpAnimation_Play() = 0;
     virtual void Destroy() = 0;
-    virtual CommonItem* resourceType() const = 0;
+    virtual Ref<CommonItem> resourceType() const = 0;
     virtual int resourceAmount() const = 0;
     virtual void SetResourceAmount(int amount) = 0;
 };

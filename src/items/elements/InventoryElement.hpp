@@ -12,5 +12,5 @@ public:
     /// Only for display: inventories do not limit amounts by it.
     virtual int MaxStackCount() const { return 1; }
     virtual bool IsSaveable() const { return true; }
-    virtual Sprite* DefaultIcon() const { return nullptr; }
+    virtual Ref<Sprite> DefaultIcon() const { return nullptr; }
 };

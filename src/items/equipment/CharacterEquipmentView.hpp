@@ -31,7 +31,7 @@ public:
         bool IsAnywayVisible() const { return _isAnywayVisible; }
         const CharacterEquipment::Slot& ItemSlot() const { return _itemSlot; } ///< the item that was shown last
         /// The model of `ItemSlot()`; none once that item is taken off.
-        SceneObject* View() const { return _view.Get(); }
+        Ref<SceneObject> View() const { return _view; }
 
         void Init(const SceneObject& actor);
         void SetView(const CharacterEquipment::Slot& slot);

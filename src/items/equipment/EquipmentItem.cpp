@@ -30,7 +30,7 @@ const EquipmentItem::EquipmentTierData& EquipmentItem::GetEquipmentTierData(int 
     return _tiers.at(std::clamp(level, 0, std::max(TiersCount() - 1, 0)));
 }
 
-Sprite* EquipmentItem::GetIcon(int level) const
+Ref<Sprite> EquipmentItem::GetIcon(int level) const
 {
     Sprite* const icon = FindInTiers<Sprite*>(level, [](const EquipmentTierData& tier) { return tier.icon.Get(); });
     if (!icon) Log::Info("Где, картинка?", this);

@@ -22,7 +22,7 @@ public:
     };
 
     bool IsSaveable() const override { return _IsSaveable; }
-    Sprite* DefaultIcon() const override { return _icon.Get(); }
+    Ref<Sprite> DefaultIcon() const override { return _icon; }
     EquipmentItemType Type() const { return _type; }
     const std::string& ViewSlotTag() const { return _viewSlotTag; }
     const std::string& LocalizationKey() const { return _localizationKeyDisplayName; }
@@ -31,7 +31,7 @@ public:
     // Tiers count from 0. A number that is too high stands for the last tier.
     int TiersCount() const { return int(_tiers.size()); }
     const EquipmentTierData& GetEquipmentTierData(int level) const;
-    Sprite* GetIcon(int level) const; ///< none when no tier has an icon; this is logged
+    Ref<Sprite> GetIcon(int level) const; ///< none when no tier has an icon; this is logged
     /// A number of this tier, or of the next lower tier that has it. 0, with a warning, when none has it.
     float GetMagnitude(int level, VariableMagnitude magnitude, bool useModificators = true) const;
     template <class T> T* FindTemplate(int level) const

@@ -13,7 +13,7 @@ public:
     bool AutoEquip = false;   ///< the actor puts the item on if it is new, or raised by `AutoLevelUp`
     bool AutoLevelUp = false; ///< if the actor has the item already, raises it by one tier
 
-    InventoryElement* Element() const override { return Item.Get(); }
+    Ref<InventoryElement> Element() const override { return Item; }
     int Amount() const override { return 1; }
     std::shared_ptr<InventorySlot> AddSlot(IInventory& inventory, IDiNode* node) const override;
     SceneObject* CreateView() const override;

@@ -40,7 +40,7 @@ void VisualEffect::ShowObjects(bool isShown) const
 
 void VisualEffect::PlaySound(AudioSource& source)
 {
-    if (const SoundManager* sounds = SoundManager::Instance()) sounds->PlaySound(&source);
+    if (const Ref sounds = SoundManager::Instance()) sounds->PlaySound(&source);
 }
 
 void VisualEffect::OnAfterFrame()

@@ -51,7 +51,7 @@ void CharacterInventory::OnFirstFrame()
 /// Ordinary items are given only to a new player. Tools are given to others, too, unless they have them.
 bool CharacterInventory::IsToBeGiven(const ISerializedInventoryItem& startItem) const
 {
-    return !_isLoaded || dynamic_cast<const UseableItem*>(startItem.Element());
+    return !_isLoaded || dynamic_cast<const UseableItem*>(startItem.Element().Get());
 }
 
 void CharacterInventory::Load()

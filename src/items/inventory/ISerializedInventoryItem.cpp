@@ -4,7 +4,7 @@
 DESCRIBE(CommonItemSerialized) { FIELDS(element, amount); }
 DESCRIBE(InventoryElementSerialized) { FIELDS(element, amount); }
 
-InventoryElement* CommonItemSerialized::Element() const { return element.Get(); }
+Ref<InventoryElement> CommonItemSerialized::Element() const { return element; }
 
 std::shared_ptr<InventorySlot> CommonItemSerialized::AddSlot(IInventory& inventory, IDiNode*) const
 {

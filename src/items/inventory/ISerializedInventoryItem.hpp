@@ -7,7 +7,7 @@ class IDiNode;
 /// An authored entry that puts an item into an inventory: something to start with, a reward.
 class ISerializedInventoryItem : public Object {
 public:
-    virtual InventoryElement* Element() const = 0;
+    virtual Ref<InventoryElement> Element() const = 0;
     virtual int Amount() const = 0;
     /// Adds the item and returns its slot. `node`: the node of the actor who receives it, or none.
     virtual std::shared_ptr<InventorySlot> AddSlot(IInventory& inventory, IDiNode* node) const = 0;
@@ -22,7 +22,7 @@ public:
     Ref<CommonItem> element;
     int amount = 0;
 
-    InventoryElement* Element() const override;
+    Ref<InventoryElement> Element() const override;
     int Amount() const override { return amount; }
     std::shared_ptr<InventorySlot> AddSlot(IInventory& inventory, IDiNode* node) const override;
     SceneObject* CreateView() const override;
@@ -36,7 +36,7 @@ public:
     Ref<InventoryElement> element;
     int amount = 0;
 
-    InventoryElement* Element() const override { return element.Get(); }
+    Ref<InventoryElement> Element() const override { return element; }
     int Amount() const override { return amount; }
     std::shared_ptr<InventorySlot> AddSlot(IInventory& inventory, IDiNode* node) const override;
     SceneObject* CreateView() const override { return nullptr; }

@@ -6,11 +6,11 @@ struct RootDatabaseInstance {
     Ref<Database> database;
 };
 
-Database* RootDatabase::GetRoot()
+Ref<Database> RootDatabase::GetRoot()
 {
     Ref<Database>& root = Engine::Get().Shared<RootDatabaseInstance>().database;
     if (!root) root = Assets::Find<Database>("Core Configurations/Root Database");
-    return root.Get();
+    return root;
 }
 
 void RootDatabase::SetRootDatabase(Database* database)
@@ -20,5 +20,5 @@ void RootDatabase::SetRootDatabase(Database* database)
 
 void RootDatabase::SetRuntime(const std::shared_ptr<Asset>& asset)
 {
-    if (Database* root = GetRoot()) root->SetRuntime(asset);
+    if (const Ref<Database> root = GetRoot()) root->SetRuntime(asset);
 }

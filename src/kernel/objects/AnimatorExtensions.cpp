@@ -35,7 +35,7 @@ bool AnimatorExtensions::IsPlayAttackAnimation(const Animator* animator, std::st
 
 float AnimatorExtensions::GetAnimationLength(const Animator* animator, std::string_view clipName)
 {
-    const AnimatorGraph* graph = animator ? animator->GetGraph() : nullptr;
+    const Ref graph = animator ? animator->GetGraph() : nullptr;
     const AnimationClip* clip = graph ? graph->FindClip(clipName) : nullptr;
     return clip ? clip->length : 0;
 }
@@ -60,7 +60,7 @@ int AnimatorExtensions::GetAnimationFrame(const Animator* animator, int layer)
 
 bool AnimatorExtensions::HasParameter(const Animator* animator, std::string_view name, AnimatorParameter::Kind kind)
 {
-    const AnimatorGraph* graph = animator ? animator->GetGraph() : nullptr;
+    const Ref graph = animator ? animator->GetGraph() : nullptr;
     const int index = graph ? graph->FindParameter(name) : -1;
     return index >= 0 && graph->parameters[index].kind == kind;
 }

@@ -9,7 +9,7 @@ public:
     virtual bool HasAvailableTarget() const = 0;
 
     /// The selected component; none before `Select`, and once the component has ended.
-    virtual Component* GetTarget() const = 0;
-    template <class T> T* GetTarget() const { return dynamic_cast<T*>(GetTarget()); }
+    virtual Ref<Component> GetTarget() const = 0;
+    template <class T> T* GetTarget() const { return dynamic_cast<T*>(GetTarget().Get()); }
     SceneObject* TargetGO() const { return GetTarget() ? &GetTarget()->Owner() : nullptr; }
 };

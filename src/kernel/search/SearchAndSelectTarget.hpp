@@ -30,7 +30,7 @@ public:
         return !std::all_of(candidates.begin(), candidates.end(), &IsClaimed);
     }
     using ISelectTargetGo::GetTarget;
-    Component* GetTarget() const override { return TargetResource.Get(); }
+    Ref<Component> GetTarget() const override { return TargetResource; }
 
 private:
     struct Claims {

@@ -31,7 +31,7 @@ public:
     /// Makes the bars start as broken, whatever the save says. Call it before this component wakes.
     void RestoreAsBroken() { _isDone = true; }
     /// Where the prisoner steps back to; may be none.
-    SceneObject* npcPoint() const { return _npcPoint.Get(); }
+    Ref<SceneObject> npcPoint() const { return _npcPoint; }
 
     std::string Save() override;
 

@@ -13,7 +13,7 @@ DESCRIBE(Door) { FIELDS(_building, _label, _icon, _pivot, _edges, _animation, _o
 std::vector<LevelInfo> Door::GetLevelsInfo() const
 {
     return _building ? _recipe->GetLevelsInfo(_building->ItemName(), _building->Icon())
-                     : _recipe->GetLevelsInfo(_label, _icon.Get());
+                     : _recipe->GetLevelsInfo(_label, _icon);
 }
 
 void Door::OnFirstFrame()

@@ -18,7 +18,7 @@ public:
 
     void Unlock();
     bool IsUnlocked() const { return _isUnlocked; }
-    UpgradeRecipe* UnlockRecipe() const { return _unlockRecipe.Get(); }
+    Ref<UpgradeRecipe> UnlockRecipe() const { return _unlockRecipe; }
 
     std::string Save() override;
 

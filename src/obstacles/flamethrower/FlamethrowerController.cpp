@@ -67,7 +67,7 @@ void FlamethrowerController::EquipmentSlotApplyParameters()
 }
 
 bool FlamethrowerController::HasEquipmentItemSlot() const { return bool(_equipmentItemSlot); }
-EquipmentItem* FlamethrowerController::GetEquipmentItem() const { return _equipmentItem.Get(); }
+Ref<EquipmentItem> FlamethrowerController::GetEquipmentItem() const { return _equipmentItem; }
 
 int FlamethrowerController::GetLevelFlamethrower() const
 {

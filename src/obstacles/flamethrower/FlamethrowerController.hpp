@@ -58,7 +58,7 @@ public:
     int Index() const override { return 3; }
     void Activate() override { SetShowEquipment(true); }
     void Deactivate() override;
-    EquipmentItem* GetEquipmentItem() const override;
+    Ref<EquipmentItem> GetEquipmentItem() const override;
 
 protected:
     void OnWake() override;

@@ -29,7 +29,7 @@ void SandPlane::Init()
     constexpr int allPixels = HeightMapMaxSize * HeightMapMaxSize;
     _current = {allPixels, allPixels * HeightMap::Red(HeightMap::full)};
     if (regeneratePlane) MakePickQuad();
-    SetSourceMaterial(sourceMaterial());
+    SetSourceMaterial(_sourceMaterial.Get());
     Surface().SetThickness(height);
     ShowHeights();
 

@@ -48,7 +48,7 @@ public:
     HeightMap DrawAuthoredShape() const;
     void Init();
 
-    MaterialAsset* sourceMaterial() const { return _sourceMaterial.Get(); } ///< may be none
+    Ref<MaterialAsset> sourceMaterial() const { return _sourceMaterial; } ///< may be none
     void SetSourceMaterial(MaterialAsset* material);
     LooseSand& Surface() const;
 

@@ -50,8 +50,9 @@ void SandPlaneGameplay::OnFirstFrame()
 
 void SandPlaneGameplay::FollowZone()
 {
-    const MaterialAsset* const own = _sandPlane->sourceMaterial();
-    const Color locked = ZoneGameplayConfig::InForce().GetSandPlaneLockColor(own), free = own ? own->color : Color();
+    const Ref own = _sandPlane->sourceMaterial();
+    const Color locked = ZoneGameplayConfig::InForce().GetSandPlaneLockColor(own.Get()),
+                free = own ? own->color : Color();
     const auto tint = [this](const Color& color) { _sandPlane->Surface().material.Set("_Color", color); };
     tint(locked);
     AttachedZoneGameplay->OnOpen.Add(this, [this, free, tint] {

@@ -40,8 +40,8 @@ DESCRIBE(Player_DiggingSand)
     OPERATIONS(SetResourceCapacity, SetUnlimitedSpace, BeginOverheated, StopOverheated);
 }
 
-VaccumGunAreaTrigger* Player_DiggingSand::VgAreaTrigger() const { return _vgAreaTrigger.Get(); }
-Player_SandBrush* Player_DiggingSand::Brush() const { return _brush.Get(); }
+Ref<VaccumGunAreaTrigger> Player_DiggingSand::VgAreaTrigger() const { return _vgAreaTrigger; }
+Ref<Player_SandBrush> Player_DiggingSand::Brush() const { return _brush; }
 
 // ---- Life
 

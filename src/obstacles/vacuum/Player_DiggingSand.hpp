@@ -42,13 +42,13 @@ public:
     int Index() const override { return 2; }
     void Deactivate() override;
     void Activate() override;
-    EquipmentItem* GetEquipmentItem() const override;
+    Ref<EquipmentItem> GetEquipmentItem() const override;
     bool IsDigging() const { return _isDiggind; }
     float Load() const { return _load; } ///< how much sand the gun is sucking in, 0 to 1
 
     // Which gun he has
-    EquipmentItem* RequiredTool() const { return _requiredTool.Get(); }
-    EquipmentItemSlot* VgSlot() const { return _vgSlot.Get(); } ///< slot of his own gun; without it nothing here works
+    Ref<EquipmentItem> RequiredTool() const { return _requiredTool; }
+    Ref<EquipmentItemSlot> VgSlot() const { return _vgSlot; } ///< slot of his own gun; without it nothing here works
     /// Looks for the super gun first (`findReward`), then for his own gun (`findCommon`).
     EquipmentItemSlot* FindVgTool(bool findCommon, bool findReward) const;
     bool HasRequiredTool(int level) const; ///< whether his own gun has at least this tier
@@ -72,13 +72,13 @@ public:
     void SetResourceCapacity(bool enable) { _useResourceCapacity = enable; }
     bool UnlimitedSpace() const { return _unlimitedSpace; }
     void SetUnlimitedSpace(bool enable) { _unlimitedSpace = enable; }
-    CommonItem* collectedResource() const;
+    Ref<CommonItem> collectedResource() const;
     int CollectedAmount() const;
     int Capacity() const;
     float GetResourceFillProgress() const; ///< 1 = the gun is full; may be above 1
 
-    VaccumGunAreaTrigger* VgAreaTrigger() const;
-    Player_SandBrush* Brush() const;
+    Ref<VaccumGunAreaTrigger> VgAreaTrigger() const;
+    Ref<Player_SandBrush> Brush() const;
 
 protected:
     void OnWake() override;

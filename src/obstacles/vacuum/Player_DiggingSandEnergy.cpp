@@ -39,7 +39,7 @@ float Player_DiggingSand::OverheatedReminedTime() const
 
 // ---- Capacity
 
-CommonItem* Player_DiggingSand::collectedResource() const { return _collectedResource.Get(); }
+Ref<CommonItem> Player_DiggingSand::collectedResource() const { return _collectedResource; }
 int Player_DiggingSand::CollectedAmount() const { return _inventory->Collection().GetAmount(_collectedResource); }
 
 int Player_DiggingSand::Capacity() const

@@ -19,7 +19,7 @@ EquipmentItemSlot* Player_DiggingSand::FindVgTool(bool findCommon, bool findRewa
     return findCommon ? FindSlot(_requiredTool) : nullptr;
 }
 
-EquipmentItem* Player_DiggingSand::GetEquipmentItem() const
+Ref<EquipmentItem> Player_DiggingSand::GetEquipmentItem() const
 {
     const EquipmentItemSlot* const super = FindVgTool(false, true);
     return super ? super->Data() : RequiredTool();

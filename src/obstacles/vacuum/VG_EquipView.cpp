@@ -4,7 +4,7 @@
 
 DESCRIBE(VG_EquipView) { FIELDS(_suckingFx); }
 
-VisualEffect* VG_EquipView::SuckingFx() const { return _suckingFx.Get(); }
+Ref<VisualEffect> VG_EquipView::SuckingFx() const { return _suckingFx; }
 
 void VG_EquipView::StartRedFlash()
 {

@@ -8,7 +8,7 @@ class VisualEffect;
 class VG_EquipView final : public Component {
 public:
     DESCRIBED(VG_EquipView);
-    VisualEffect* SuckingFx() const; ///< may be none
+    Ref<VisualEffect> SuckingFx() const; ///< may be none
     void StartRedFlash();
     void StopRedFlash() { _flashTween.Kill(); }
 

@@ -57,7 +57,7 @@ NavigationPath NavmeshArrow::FindPathTo(Vector3 point) const
 /// Finds the ladder end that is nearest to the target, among those on the player's level.
 const SceneObject* NavmeshArrow::FindLadderEnd() const
 {
-    World* world = World::GetActualWorld();
+    const Ref world = World::GetActualWorld();
     if (!world) return nullptr;
     const SceneObject* nearest = nullptr;
     for (const Ref<Ladder>& ladder : world->All<Ladder>()) {

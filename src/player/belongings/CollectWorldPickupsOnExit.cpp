@@ -48,7 +48,7 @@ private:
         std::vector<Ref<PickUpResource>> his;
         if (!IsLive() || !_aliveCollection) return his;
         for (const Ref<PickUpResource>& pickUp : _aliveCollection->AliveResources()) {
-            const IResourceRecipient* const claimant = pickUp->Claimant();
+            const Ref claimant = pickUp->Claimant();
             if (claimant ? claimant == _characterInventory.Get() : pickUp->HasTag(PickUpResource::Tag::IsDrop))
                 his.push_back(pickUp);
         }

@@ -26,7 +26,7 @@ protected:
         if (_updateInfo.empty()) return;
         _updateTime -= Time::Delta();
         if (_updateTime > 0) return;
-        for (const PopupInfo& info : std::exchange(_updateInfo, {})) RunPopup(info.item->icon(), info.Count);
+        for (const PopupInfo& info : std::exchange(_updateInfo, {})) RunPopup(info.item->icon().Get(), info.Count);
     }
 
 private:

@@ -24,8 +24,8 @@ void PlayerCameraPoint::OnFrame()
 
 bool PlayerCameraPoint::IsCameraAway()
 {
-    const CameraHandler* const camera = CameraHandler::Instance();
-    const SceneObject* const player = PlayerRoot::Find();
+    const Ref camera = CameraHandler::Instance();
+    const Ref player = PlayerRoot::Find();
     if (!camera || !player) return false;
     const TransformFollower& follower = *camera->mainCameraFollower;
     return follower.isTweened() || !follower.target || !follower.target->IsChildOf(*player);

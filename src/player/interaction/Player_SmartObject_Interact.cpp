@@ -37,7 +37,7 @@ void Player_SmartObject_Interact::TryUseSpot()
         _findRadius, _findTagGO, _layermask, _availableTags.empty() ? nullptr : &_availableTags, true);
     if (!spot || (CharacterInActionOrMoving() && !spot->CanBeInteractedInActorMovement())) return;
     // The player has precedence over somebody who is still on his way there.
-    if (!spot->IsRunning()) spot->UnclaimObject(spot->Actor());
+    if (!spot->IsRunning()) spot->UnclaimObject(spot->Actor().Get());
     if (_smartActionSystem->ClaimSmartObject(*spot) && _smartActionSystem->StartAction(*spot) && !spot->IsComplete())
         SetInAction(true);
 }

@@ -97,7 +97,7 @@ void ExtractionBehaviour::SetInteractRange(float value)
 
 // ---- The tool
 
-EquipmentItem* ExtractionBehaviour::GetEquipmentItem() const
+Ref<EquipmentItem> ExtractionBehaviour::GetEquipmentItem() const
 {
     auto slot = FindSuperPickaxe();
     if (!slot) slot = FindPickaxe();

@@ -40,8 +40,8 @@ public:
     /// How far he reaches, in metres; 0 = as authored.
     void SetInteractRange(float value);
     /// The best pickaxe that he owns, if any.
-    EquipmentItem* GetEquipmentItem() const;
-    ResourcesToolsRequirements* resourcesToolsRequirements() const { return _resourcesToolsRequirements.Get(); }
+    Ref<EquipmentItem> GetEquipmentItem() const;
+    Ref<ResourcesToolsRequirements> resourcesToolsRequirements() const { return _resourcesToolsRequirements; }
 
 private:
     using Nodes = std::vector<Ref<ExtractableResource>>;

@@ -32,4 +32,4 @@ void PlayerExtractionComponent::OnDisabled() { _priorityTools->Remove(Tag()); }
 
 void PlayerExtractionComponent::Activate() { _behaviour->SetEnabled(true); }
 void PlayerExtractionComponent::Deactivate() { _behaviour->SetEnabled(false); }
-EquipmentItem* PlayerExtractionComponent::GetEquipmentItem() const { return _behaviour->GetEquipmentItem(); }
+Ref<EquipmentItem> PlayerExtractionComponent::GetEquipmentItem() const { return _behaviour->GetEquipmentItem(); }

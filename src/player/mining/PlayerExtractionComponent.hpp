@@ -17,7 +17,7 @@ public:
     int Index() const override { return 1; }
     void Deactivate() override;
     void Activate() override;
-    EquipmentItem* GetEquipmentItem() const override;
+    Ref<EquipmentItem> GetEquipmentItem() const override;
 
 protected:
     void OnWake() override;

@@ -14,5 +14,5 @@ public:
     virtual void Deactivate() = 0;
     virtual void Activate() = 0;
     /// What is in his hand while the tool is out; may be none.
-    virtual EquipmentItem* GetEquipmentItem() const = 0;
+    virtual Ref<EquipmentItem> GetEquipmentItem() const = 0;
 };

@@ -21,7 +21,7 @@ DESCRIBE(CraftCountCondition)
 
 // ---- Counting
 
-UpgradePanel* CraftCountCondition::Bench() const
+Ref<UpgradePanel> CraftCountCondition::Bench() const
 {
     return _countResources && _upgradeBenchEquipment ? _upgradeBenchEquipment->upgradePanel() : nullptr;
 }
@@ -97,7 +97,7 @@ std::optional<CraftCountCondition::ExportData> CraftCountCondition::GetExportDat
 
 bool CraftCountCondition::TakeOver(const ExportData& data)
 {
-    const auto* const recipes = RootDatabase::Get<UpgradeRecipesCollection>();
+    const Ref recipes = RootDatabase::Get<UpgradeRecipesCollection>();
     UpgradeRecipe* const recipe = recipes ? recipes->FindElement(data.craftRecipe) : nullptr;
     if (!recipe) {
         Log::Error("Рецепт не найден в коллекции");

@@ -75,7 +75,7 @@ protected:
 
 private:
     /// The panel of `_upgradeBenchEquipment`; none if its price is not used.
-    UpgradePanel* Bench() const;
+    Ref<UpgradePanel> Bench() const;
     void UpdateProgress();
 
     MissingItems _missing;

@@ -15,7 +15,7 @@ std::vector<UpgradePanel*> FollowedPrice::FindPanels() const
     const IUpgradePanelHolder* const bench = _upgradeBenchEquipment.Get();
     std::vector<UpgradePanel*> panels;
     for (const IUpgradePanelHolder* holder : {place, bench})
-        if (holder && holder->upgradePanel()) panels.push_back(holder->upgradePanel());
+        if (holder && holder->upgradePanel()) panels.push_back(holder->upgradePanel().Get());
     return panels;
 }
 

@@ -62,8 +62,8 @@ public:
     int currentCount() const override { return _hasCount; }
     int maxCount() const override { return _item ? _item->Amount() : 0; }
     std::string name() const override;
-    Sprite* sprite() const override { return Element() ? Element()->DefaultIcon() : nullptr; }
-    SceneObject* target() const override { return _tutorTarger.Get(); }
+    Ref<Sprite> sprite() const override { return Element() ? Element()->DefaultIcon() : nullptr; }
+    Ref<SceneObject> target() const override { return _tutorTarger; }
     std::string GetLocalizationKeyResource() const override;
     std::shared_ptr<IRequirement> GetRequirements() override
     {
@@ -75,7 +75,7 @@ public:
     std::string OverrideScenePath() const override { return _mapSMH; }
 
 private:
-    InventoryElement* Element() const { return _item ? _item->Element() : nullptr; }
+    InventoryElement* Element() const { return _item ? _item->Element().Get() : nullptr; }
     void SetItem(InventoryElement* element, int amount);
 
     void CheckOtherCondition(SceneObject& owner);
@@ -189,14 +189,14 @@ void OnPlayerHasItem::CheckOtherCondition(SceneObject& owner)
 void OnPlayerHasItem::FindKeyItems()
 {
     if (!_needPickUpResource) return;
-    CommonItem* const key = _needPickUpResource->resourceType();
+    const Ref key = _needPickUpResource->resourceType();
     for (const KeySpawn* spawn : KeySpawn::FindActive()) {
         const auto* const pickup = spawn->Owner().GetComponentInChildren<PickUpResource>();
         if (pickup && pickup->resourceType() == key) _keySpawns.push_back(&spawn->Owner());
     }
     const Vector3 player = _inventory->Owner().GetPosition();
     std::ranges::stable_sort(_keySpawns, {}, [&](const auto& spawn) { return Distance(spawn->GetPosition(), player); });
-    SetItem(key, int(_keySpawns.size()));
+    SetItem(key.Get(), int(_keySpawns.size()));
     if (!_keySpawns.empty()) _tutorTarger = _keySpawns.front();
 }
 
@@ -212,7 +212,7 @@ void OnPlayerHasItem::FindMainGoal()
             _item = item;
             goal = &equipment->Owner();
         } else if (const auto* const pickup = spawn->Owner().GetComponentInChildren<PickUpResource>(all)) {
-            SetItem(pickup->resourceType(), pickup->resourceAmount());
+            SetItem(pickup->resourceType().Get(), pickup->resourceAmount());
             goal = &pickup->Owner();
         }
         if (goal) break;
@@ -315,7 +315,7 @@ std::string OnPlayerHasItem::Export() const
 void OnPlayerHasItem::Import(const std::string& raw)
 {
     ConditionExportData data;
-    const InventoryRoot* const items = RootDatabase::Get<InventoryRoot>();
+    const Ref items = RootDatabase::Get<InventoryRoot>();
     InventoryElement* const element = items && ReadRecord(data, raw) ? items->FindElement(data.ElementKey) : nullptr;
     if (!element) throw std::runtime_error("No record of an item to collect: " + raw);
     SetItem(element, data.ElementAmount);

@@ -32,7 +32,7 @@ public:
 
     void ShowTutorial() override
     {
-        const SceneObject* const player = PlayerRoot::Find();
+        const Ref player = PlayerRoot::Find();
         if (!player) return;
         const auto distance = [player](const Ref<PickUpResource>& pickup) {
             return pickup ? Distance(pickup->Owner().GetPosition(), player->GetPosition()) : INFINITY;

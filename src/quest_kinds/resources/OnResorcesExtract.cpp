@@ -13,9 +13,9 @@ class OnResorcesExtract final : public FellingCondition<ExtractableResource>,
 public:
     DESCRIBED(OnResorcesExtract);
 
-    SceneObject* target() const override { return FindFirstStanding(); }
+    Ref<SceneObject> target() const override { return FindFirstStanding(); }
     std::vector<SceneObject*> FindOpenTargets() const override { return FindStanding(); }
-    Sprite* sprite() const override
+    Ref<Sprite> sprite() const override
     {
         for (const auto& node : All())
             if (node) return node->Icon();

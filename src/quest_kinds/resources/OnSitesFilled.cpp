@@ -41,7 +41,7 @@ public:
         for (const Ref<CraftableObject>& site : _sites) site->OverrideSaveAsComplete();
     }
 
-    SceneObject* target() const override
+    Ref<SceneObject> target() const override
     {
         const auto open = std::ranges::find_if_not(_sites, IsComplete);
         return open == _sites.end() ? nullptr : &(*open)->Owner();
@@ -55,7 +55,7 @@ public:
     }
     void ShowTutorial() override
     {
-        if (SceneObject* const open = target()) CameraStaticService::ShowTutorCamera(open);
+        if (const Ref open = target()) CameraStaticService::ShowTutorCamera(open.Get());
     }
 
     int currentCount() const override { return _sites.size() == 1 ? _poured : _completeSites; }

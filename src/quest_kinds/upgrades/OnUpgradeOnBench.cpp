@@ -64,10 +64,10 @@ private:
     std::shared_ptr<EquipmentItemSlot> FindTool() const
     {
         const Ref inventory = PlayerRoot::FindPart<CharacterInventory>();
-        EquipmentItem* const tool = _upgradeBenchEquipment ? _upgradeBenchEquipment->Item() : _neededEquip.Get();
+        const Ref tool = _upgradeBenchEquipment ? _upgradeBenchEquipment->Item() : _neededEquip;
         if (!inventory || !tool) return nullptr;
         const Ref equipment = PlayerRoot::FindPart<CharacterEquipment>();
-        const auto owned = inventory->Collection().GetSlot<EquipmentItemSlot>(tool);
+        const auto owned = inventory->Collection().GetSlot<EquipmentItemSlot>(tool.Get());
         return owned || !equipment ? owned : equipment->GetSlot(*tool);
     }
 

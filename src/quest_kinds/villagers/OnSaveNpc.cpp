@@ -32,8 +32,8 @@ public:
 
     void ShowTutorial() override
     {
-        if (!_findAllVillagers) return CameraStaticService::ShowTutorCamera(target());
-        const SceneObject* const player = PlayerRoot::Find();
+        if (!_findAllVillagers) return CameraStaticService::ShowTutorCamera(target().Get());
+        const Ref player = PlayerRoot::Find();
         std::erase(_villagers, nullptr);
         if (!player || _villagers.empty()) return;
         const auto distance = [player](const Ref<VillagerState>& villager) {
@@ -44,7 +44,7 @@ public:
 
     int currentCount() const override { return _currentCount; }
     int maxCount() const override { return _needVillagersCount; }
-    SceneObject* target() const override { return _villagerState ? &_villagerState->Owner() : nullptr; }
+    Ref<SceneObject> target() const override { return _villagerState ? &_villagerState->Owner() : nullptr; }
     std::shared_ptr<IRequirement> GetRequirements() override
     {
         return _missing.Follow(_requirement.Get(), _requirementCount);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/object/Ref.hpp"
 
 class Sprite;
 
@@ -6,5 +7,5 @@ class Sprite;
 class IConditionHasSprite {
 public:
     virtual ~IConditionHasSprite() = default;
-    virtual Sprite* sprite() const = 0; ///< may be none
+    virtual Ref<Sprite> sprite() const = 0; ///< may be none
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/object/Ref.hpp"
 #include <vector>
 
 class SceneObject;
@@ -7,7 +8,7 @@ class SceneObject;
 class IConditionHasTarget {
 public:
     virtual ~IConditionHasTarget() = default;
-    virtual SceneObject* target() const = 0; ///< may be none
+    virtual Ref<SceneObject> target() const = 0; ///< may be none
     /// For a condition about several places: all that are still open.
-    virtual std::vector<SceneObject*> FindOpenTargets() const { return {target()}; }
+    virtual std::vector<SceneObject*> FindOpenTargets() const { return {target().Get()}; }
 };

@@ -5,7 +5,7 @@
 void CameraFlightSounds::Leave()
 {
     UISounds::Instance().PlayCameraFollowSound();
-    AudioManager* audio = AudioManager::Instance();
+    const Ref audio = AudioManager::Instance();
     if (!audio) return;
     audio->SetMusicLowpassFilter();
     audio->SetAmbianceVolumeLow();
@@ -20,7 +20,7 @@ void CameraFlightSounds::Return()
 
 void CameraFlightSounds::Restore()
 {
-    AudioManager* audio = AudioManager::Instance();
+    const Ref audio = AudioManager::Instance();
     if (!audio) return;
     audio->SetDefaultMusicLowpassFilter();
     audio->SetAmbianceDefaultVolume();

@@ -15,11 +15,11 @@ static bool IsFelledSource(ExtractableResourceSpawn& spawn) { return spawn.IsDes
 static bool CanBeMinedFor(const ExtractableResource* node, const InventoryElement* item)
 {
     if (!node || node->resourceType != ResourceType::Junk) return false;
-    if (!node->UsePartResourceSettings()) return node->Item() == item;
+    if (!node->UsePartResourceSettings()) return node->Item().Get() == item;
     return std::ranges::any_of(node->PartResources(), [item](const auto& part) { return part.Element.Get() == item; });
 }
 
-static const ResourcesToolsRequirements* FindToolTableOfPlayer()
+static Ref<ResourcesToolsRequirements> FindToolTableOfPlayer()
 {
     const Ref behaviours = PlayerRoot::FindPart<BehaviourContainer>();
     const auto* const extraction = behaviours ? behaviours->GetBehaviour<ExtractionBehaviour>() : nullptr;
@@ -28,7 +28,7 @@ static const ResourcesToolsRequirements* FindToolTableOfPlayer()
 
 template <class Source> static void PreferBreakableSources(std::vector<Source*>& sources, int toolLevel)
 {
-    const ResourcesToolsRequirements* const table = FindToolTableOfPlayer();
+    const Ref table = FindToolTableOfPlayer();
     const auto isTooHard = [&](const Source* source) {
         const ExtractableResource& node = *SearchTarget::NodeOf(*source);
         if (node.ReqLvl() != -1 && toolLevel >= node.ReqLvl()) return false;
@@ -56,7 +56,7 @@ std::vector<ExtractableResource*> SearchTarget::SearchAllClosestMineResource(Vec
                                                                              const InventoryElement* neededResource,
                                                                              std::optional<int> needLevel)
 {
-    World* const world = World::GetActualWorld();
+    const Ref world = World::GetActualWorld();
     if (!world) return {};
     return SearchClosestSources(world->All<ExtractableResource>(), position, neededResource, needLevel);
 }
@@ -65,7 +65,7 @@ std::vector<ExtractableResourceSpawn*>
 SearchTarget::SearchAllClosestMineResourceSpawner(Vector3 position, const InventoryElement* neededResource,
                                                   std::optional<int> needLevel)
 {
-    World* const world = World::GetActualWorld();
+    const Ref world = World::GetActualWorld();
     if (!world) return {};
     return SearchClosestSources(world->All<ExtractableResourceSpawn>(), position, neededResource, needLevel);
 }

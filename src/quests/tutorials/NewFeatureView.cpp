@@ -14,7 +14,7 @@ DESCRIBE(NewFeatureView)
 void NewFeatureView::Init(const NewFeatureModel& model)
 {
     const auto showPicture = [](Image& image, const Ref<Sprite>& sprite) {
-        image.SetSprite(sprite.Get());
+        image.SetSprite(sprite);
         image.SetEnabled(bool(sprite));
     };
     showPicture(*_featureImage, model.FeatureSprite);

@@ -28,7 +28,7 @@ private:
     {
         StopAllRoutines();
         DelayCall(_delayStartSound, [this] {
-            if (AudioManager* const mixer = AudioManager::Instance()) mixer->SetSfxLowpassFilter();
+            if (const Ref mixer = AudioManager::Instance()) mixer->SetSfxLowpassFilter();
             if (newFeatureView->GetSlotCount() == 4)
                 UISounds::Instance().PlayExpeditionScreenInfo4Sound();
             else
@@ -39,7 +39,7 @@ private:
     void PlayHideSound()
     {
         StopAllRoutines(); // or a window that is closed early would muffle the world for good
-        if (AudioManager* const mixer = AudioManager::Instance()) mixer->SetDefaultSfxLowpassFilter();
+        if (const Ref mixer = AudioManager::Instance()) mixer->SetDefaultSfxLowpassFilter();
         UISounds::Instance().PlayCloseSound();
     }
 

@@ -12,7 +12,7 @@ class DropFromConfig final : public Component {
 public:
     DESCRIBED(DropFromConfig);
 
-    RequirementDropLevel* DropConfig() const { return _dropConfig.Get(); }
+    Ref<RequirementDropLevel> DropConfig() const { return _dropConfig; }
     /// Throws the drops of all steps at once, without a hit. Unlike pickups from hits, these are lost if the player
     /// leaves the scene without them.
     void Drop();

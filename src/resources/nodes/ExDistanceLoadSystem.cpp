@@ -27,7 +27,7 @@ void ExDistanceLoadSystem::Update()
     constexpr int framesBetweenLooks = 5;
     constexpr float cameraCenterForwardOffset = 0.5f;
     if (!TimeStaticService::RateLimiter(framesBetweenLooks)) return;
-    const CameraHandler* const handler = CameraHandler::Instance();
+    const Ref handler = CameraHandler::Instance();
     if (!handler || !handler->mainCamera) return;
 
     const Vector3 point =

@@ -108,8 +108,8 @@ public:
     PickUpResource* ThrowPickUp(const CommonItem& item, int amount, Vector3 from, Vector3 towards) const;
 
     // What was authored
-    CommonItem* Item() const { return _element.Get(); }
-    Sprite* Icon() const { return _icon.Get(); }
+    Ref<CommonItem> Item() const { return _element; }
+    Ref<Sprite> Icon() const { return _icon; }
     int TotalDropCount() const { return _totalDropCount; }
     int TargetPriority() const { return _targetPriority; }
     float TotalHealth() const { return _totalHealth; }
@@ -163,7 +163,7 @@ private:
     DropData GetDrop(int id, int addDropResources, float multiplier) const;
     int GetDropsCount(int totalCount, int id) const;
     int GetStack(float multiplier) const;
-    CommonItem* GetStepItem(int id) const;
+    Ref<CommonItem> GetStepItem(int id) const;
 
     // Authored: what it gives
     Ref<CommonItem> _element;

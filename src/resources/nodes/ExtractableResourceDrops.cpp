@@ -34,10 +34,10 @@ int ExtractableResource::GetDropsCount(int totalCount, int id) const
     return rest / others + (id < rest % others ? 1 : 0);
 }
 
-CommonItem* ExtractableResource::GetStepItem(int id) const
+Ref<CommonItem> ExtractableResource::GetStepItem(int id) const
 {
-    CommonItem* const own = _childsSteps[id]->OverriddenDrop();
-    return own ? own : _element.Get();
+    const Ref own = _childsSteps[id]->OverriddenDrop();
+    return own ? own : _element;
 }
 
 ExtractableResource::DropData ExtractableResource::GetDrop(int id, int addDropResources, float multiplier) const
@@ -50,9 +50,9 @@ ExtractableResource::DropData ExtractableResource::GetDrop(int id, int addDropRe
 void ExtractableResource::DropResources(int id, Vector3 worldPosition, int addDropResources, float multiplier)
 {
     const bool hasPart = _usePartResourceSettings && id < int(_partResources.size()) && _partResources[id].Element;
-    const CommonItem* const item = hasPart ? _partResources[id].Element.Get() : GetStepItem(id);
+    const Ref item = hasPart ? _partResources[id].Element : GetStepItem(id);
     if (!item) return;
-    const CommonItem* const named = hasPart ? item : _element.Get();
+    const Ref named = hasPart ? item : _element;
     const int count = hasPart ? _partResources[id].Count : GetDropsCount(_totalDropCount + addDropResources, id);
     for (int i = 0; i < count; ++i) {
         if (PickUpResource* pickUp = ThrowPickUp(*item, GetStack(multiplier), GetStepPosition(id), worldPosition))

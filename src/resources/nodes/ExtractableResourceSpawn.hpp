@@ -36,7 +36,7 @@ public:
     void SetBlinkTutorial(bool state);
     void PlayTutorialAnimation(float time);
 
-    SceneObject* UsedTemplate() const { return _template.Get(); }
+    Ref<SceneObject> UsedTemplate() const { return _template; }
     /// The `ExtractableResource` of the template; none when the template has none.
     ExtractableResource* CachedTemplateEXComponent() const;
     const std::string& CustomSaveKey() const { return _customSaveKey; }

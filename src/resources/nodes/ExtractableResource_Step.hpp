@@ -10,7 +10,7 @@ class ExtractableResource_Step final : public Component {
 public:
     DESCRIBED(ExtractableResource_Step);
 
-    CommonItem* OverriddenDrop() const { return _overriddenDrop.Get(); }
+    Ref<CommonItem> OverriddenDrop() const { return _overriddenDrop; }
     const std::string& DestructionFxName() const { return _destructionFxName; }
     int ReqLevel() const { return _reqLevel; }
     int GetIndex() const { return Owner().GetSiblingIndex(); }

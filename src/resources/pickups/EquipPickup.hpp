@@ -20,7 +20,7 @@ public:
 
     SceneEvent<> onAdd; ///< raised when the collector has the equipment
 
-    EquipmentItem* equipmentItem() const { return _equipItem.Get(); }
+    Ref<EquipmentItem> equipmentItem() const { return _equipItem; }
     int Level() const { return _level; }
 
     /// While any object in this list exists, the pickup can't be collected.

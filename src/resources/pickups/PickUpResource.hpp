@@ -25,16 +25,16 @@ public:
     Event<> onTweenStart;  ///< raised when the pickup begins to fly to a collector
     Event<> onTake;        ///< raised when the recipient has the item
 
-    CommonItem* resourceType() const override { return _resourceType.Get(); }
+    Ref<CommonItem> resourceType() const override { return _resourceType; }
     int resourceAmount() const override { return _resourceAmount; }
     bool HasTag(Tag tag) const;
     /// The recipient to whom it is flying; none while it does not fly.
-    IResourceRecipient* Claimant() const { return _claimant.Get(); }
+    Ref<IResourceRecipient> Claimant() const { return _claimant; }
 
     void SetResourceAmount(int amount) override { _resourceAmount = amount; }
     void SetResourceType(CommonItem* item, bool createView);
     /// Removes the present model and makes the one of the pickup's item.
-    void CreateView() { SetResourceType(resourceType(), true); }
+    void CreateView() { SetResourceType(_resourceType.Get(), true); }
     /// Adds the model of `item` to the pickup. Returns none when the item has no model.
     SceneObject* CreateView(const CommonItem& item, float scaleMultiplier);
     void SetPickUpAnimation(const PickUpAnimation& animation) { _pickUpAnimation = animation; }

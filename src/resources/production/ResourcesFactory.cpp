@@ -197,7 +197,7 @@ void ResourcesFactory::Deliver()
 
 // ---- Its stockpiles
 
-Sprite* ResourcesFactory::GetInputResourceSprite() const
+Ref<Sprite> ResourcesFactory::GetInputResourceSprite() const
 {
     return _input.cargo ? _input.cargo->GetResourceSprite() : nullptr;
 }

@@ -61,11 +61,11 @@ public:
     // Stockpiles; either may be missing
     const CargoSettings& InputSettings() const { return _input; }
     const CargoSettings& OutputSettings() const { return _output; }
-    CommonItem* InputType() const { return _input.resource.Get(); }
-    CommonItem* ResourceToCraft() const { return _output.resource.Get(); }
+    Ref<CommonItem> InputType() const { return _input.resource; }
+    Ref<CommonItem> ResourceToCraft() const { return _output.resource; }
     Ref<ResourcesCargo> ResourcesCargoInput() const { return _input.cargo; }
     Ref<ResourcesCargo> ResourcesCargoOutput() const { return _output.cargo; }
-    Sprite* GetInputResourceSprite() const;
+    Ref<Sprite> GetInputResourceSprite() const;
     int GetInputCapacity() const;
     int GetInputOccupiedSlotsCount() const;
     void SetInputCount(int count) { _input.count = count; }

@@ -112,7 +112,7 @@ std::vector<CraftRecipe::SaveRange> CraftRecipe::GetSaveData() const
 
 void CraftRecipe::SetSaveData(const std::vector<SaveRange>& range)
 {
-    const InventoryRoot* const items = RootDatabase::Get<InventoryRoot>();
+    const Ref items = RootDatabase::Get<InventoryRoot>();
     if (!items) return;
     for (const SaveRange& saved : range)
         if (const auto* item = dynamic_cast<CommonItem*>(items->FindElement(saved.uniqueKey)))

@@ -30,8 +30,8 @@ public:
     bool IsPlacedWithSaves() const;
     bool InstantPlace() const { return _placeableItemType == PlaceableItemType::Static; }
     PlaceableItemType GetPlaceableItemType() const { return _placeableItemType; }
-    CraftableObject* GetCraftableObject() const { return _craftableObject.Get(); }
-    SceneObject* GraphicRoot() const { return _graphicRoot.Get(); }
+    Ref<CraftableObject> GetCraftableObject() const { return _craftableObject; }
+    Ref<SceneObject> GraphicRoot() const { return _graphicRoot; }
 
 protected:
     void OnWake() override;

@@ -17,7 +17,7 @@ void UiResourcePanel_Slot::SetDefaultState() { _label->Owner().SetActive(true); 
 void UiResourcePanel_Slot::SetEmptyState()
 {
     _label->Owner().SetActive(false);
-    _icon->SetSprite(_emptySprite.Get());
+    _icon->SetSprite(_emptySprite);
 }
 
 void UiResourcePanel_Slot::ContentUpdate(const CommonItem& item, int count)
@@ -27,7 +27,7 @@ void UiResourcePanel_Slot::ContentUpdate(const CommonItem& item, int count)
 }
 
 void UiResourcePanel_Slot::SetCount(int count) { _label->SetText(std::to_string(count)); }
-Sprite* UiResourcePanel_Slot::GetSprite() const { return Require<Image>().GetSprite(); }
+Ref<Sprite> UiResourcePanel_Slot::GetSprite() const { return Require<Image>().GetSprite(); }
 void UiResourcePanel_Slot::SetSprite(Sprite* sprite) { Require<Image>().SetSprite(sprite); }
 
 void UiResourcePanel_Slot::TextBounceColorRed_Play() { FadeLabelTo({1, 0, 0, 1}); }

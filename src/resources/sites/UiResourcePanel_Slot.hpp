@@ -19,7 +19,7 @@ public:
     void ContentUpdate(const CommonItem& item, int count);
     void SetCount(int count);
     /// The sprite of its background.
-    Sprite* GetSprite() const;
+    Ref<Sprite> GetSprite() const;
     void SetSprite(Sprite* sprite);
 
     // `Play` fades the amount to red, `Stop` fades it back to its usual colour.

@@ -22,7 +22,7 @@ public:
     /// Returns the object to the pool. This component no longer exists after the call.
     void Destroy();
 
-    CommonItem* Data() const { return _element.Get(); }
+    Ref<CommonItem> Data() const { return _element; }
     void SetCargo(ResourcesCargo& cargo);
     /// True while the object flies to somebody who collects it. The stockpile counts the object's units until the
     /// object arrives.

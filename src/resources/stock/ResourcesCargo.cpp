@@ -54,7 +54,10 @@ void ResourcesCargo::Init()
 }
 
 void ResourcesCargo::SetResource(CommonItem* resource) { _cargoResourceType = resource; }
-Sprite* ResourcesCargo::GetResourceSprite() const { return _resourceSprite ? _resourceSprite->GetSprite() : nullptr; }
+Ref<Sprite> ResourcesCargo::GetResourceSprite() const
+{
+    return _resourceSprite ? _resourceSprite->GetSprite() : nullptr;
+}
 
 // ---- Units
 
@@ -76,7 +79,7 @@ int ResourcesCargo::GetItemCount(const InventoryElement& item) const
 {
     int count = 0;
     for (const ResourceCargoObject* object : _grid.Objects())
-        if (object->Data() == &item) count += object->amountData.FilledAmount();
+        if (object->Data().Get() == &item) count += object->amountData.FilledAmount();
     return count;
 }
 

@@ -43,7 +43,7 @@ public:
     bool IsInit() const { return _isInit; }
     Ref<CommonItem> CargoResourceType() const { return _cargoResourceType; }
     void SetResource(CommonItem* resource);
-    Sprite* GetResourceSprite() const;
+    Ref<Sprite> GetResourceSprite() const;
     /// False before `OnInit`: the saved units must get their places first.
     bool IsPlayerCanAddResources() const { return playerCanAddResources && _isInit; }
     void SetPlayerCanAddResources(bool value) { playerCanAddResources = value; }

@@ -16,7 +16,7 @@ bool ResourcesCargo::TakeResource(const InventoryElement& resourceType,
     for (const CargoCell cell : _grid.Cells(CargoGrid::Order::YXZ) | std::views::reverse) {
         if (amount <= 0) break;
         ResourceCargoObject* const object = _grid.At(cell);
-        if (!object || object->Data() != &resourceType) continue;
+        if (!object || object->Data().Get() != &resourceType) continue;
         ResourceCargoObject& copy = CreateObjectAt(*object->Data(), cell, true);
         const int taken = RemoveUnits(*object, amount);
         amount -= taken;
@@ -35,7 +35,7 @@ bool ResourcesCargo::RemoveResource(const InventoryElement& resource, bool destr
     for (const CargoCell cell : _grid.Cells(CargoGrid::Order::XZY)) {
         if (amount <= 0) break;
         ResourceCargoObject* const object = _grid.At(cell);
-        if (!object || object->Data() != &resource) continue;
+        if (!object || object->Data().Get() != &resource) continue;
         amount -= RemoveUnits(*object, amount);
         if (object->amountData.FilledAmount() == 0) destroy ? object->Destroy() : _grid.Put(cell, nullptr);
         CheckAfterRemoval();

@@ -32,11 +32,11 @@ const std::string* SaveKeysCategoryMap::TryGetCategory(const std::string& key)
 
 void SaveKeysCategoryMap::BindCategoryToKeyGlobal(const std::string& key, const std::string& category)
 {
-    if (auto* const map = RootDatabase::Get<SaveKeysCategoryMap>()) map->BindCategoryToKey(key, category, false);
+    if (const Ref map = RootDatabase::Get<SaveKeysCategoryMap>()) map->BindCategoryToKey(key, category, false);
 }
 
 const std::string* SaveKeysCategoryMap::TryGetKeyCategoryGlobal(const std::string& key)
 {
-    auto* const map = RootDatabase::Get<SaveKeysCategoryMap>();
+    const Ref map = RootDatabase::Get<SaveKeysCategoryMap>();
     return map ? map->TryGetCategory(key) : nullptr;
 }

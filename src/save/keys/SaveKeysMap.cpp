@@ -22,17 +22,17 @@ std::optional<int> SaveKeysMap::TryGetKeyID(const std::string& key) const
 
 void SaveKeysMap::AddKeyGlobal(const std::string& key)
 {
-    if (auto* const map = RootDatabase::Get<SaveKeysMap>()) map->AddKey(key);
+    if (const Ref map = RootDatabase::Get<SaveKeysMap>()) map->AddKey(key);
 }
 
 std::optional<int> SaveKeysMap::TryGetKeyIDGlobal(const std::string& key)
 {
-    const auto* const map = RootDatabase::Get<SaveKeysMap>();
+    const Ref map = RootDatabase::Get<SaveKeysMap>();
     return map ? map->TryGetKeyID(key) : std::nullopt;
 }
 
 const std::string* SaveKeysMap::TryGetKeyGlobal(int id)
 {
-    const auto* const map = RootDatabase::Get<SaveKeysMap>();
+    const Ref map = RootDatabase::Get<SaveKeysMap>();
     return map ? map->TryGetKey(id) : nullptr;
 }

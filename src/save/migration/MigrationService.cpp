@@ -22,7 +22,7 @@ Json MigrationResult::ToJson() const
 
 MigrationService::Steps MigrationService::GetMigrationsActionsList()
 {
-    const auto* const config = RootDatabase::GetInterface<IMigrationConfig>();
+    const Ref config = RootDatabase::GetInterface<IMigrationConfig>();
     return config ? config->SetupConfig() : Steps();
 }
 
@@ -142,7 +142,7 @@ MigrationService::RuntimeApplySaveMigration(std::shared_ptr<GlobalSaveConfig> lo
 {
     const Stopwatch stopwatch;
     const auto copy = load->Copy();
-    SaveService* const service = SaveService::GetInstance();
+    const Ref service = SaveService::GetInstance();
     if (service && autoLockSaves) service->LockSetSaves = true;
     const Cancellation outdated = SaveStore::Get().UntilReplaced();
     const Migration migration = co_await Run(copy, true);

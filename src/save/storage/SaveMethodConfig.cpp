@@ -7,7 +7,7 @@ DESCRIBE(SaveMethodConfig) { FIELDS(_saveMethod); }
 
 SaveMethod* SaveMethodConfig::GetMethod()
 {
-    const auto* const config = RootDatabase::Get<SaveMethodConfig>();
+    const Ref config = RootDatabase::Get<SaveMethodConfig>();
     SaveMethod* const method = config ? config->_saveMethod.get() : nullptr;
     if (!method)
         Log::Error(

@@ -21,7 +21,7 @@ public:
     void Init(CommonItem& item, int videoAmount, int amount, GemsCurrencyConfig::BuyMode buyMode, bool single,
               std::function<void()> onSMH);
     void UpdateData(CommonItem& item, int videoAmount, int amount);
-    CommonItem* Item() const { return _item.Get(); }
+    Ref<CommonItem> Item() const { return _item; }
     /// How much the card for gems sells: all that is missing. If nothing is missing: as much as a video gives.
     static int GetNeededResourceCount(CommonItem& item, int videoAmount, int neededAmount);
 

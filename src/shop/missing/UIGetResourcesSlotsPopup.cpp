@@ -64,7 +64,8 @@ void UIGetResourcesSlotsPopup::UpdateSlots()
     for (const Need& need : _neededResources)
         for (const auto& panel : _instancedPanels)
             if (need.item == panel->Item())
-                panel->UpdateData(*need.item, _gemsCurrencyConfig->GetElementVideoCount(panel->Item()), need.amount);
+                panel->UpdateData(*need.item, _gemsCurrencyConfig->GetElementVideoCount(panel->Item().Get()),
+                                  need.amount);
 }
 
 void UIGetResourcesSlotsPopup::ShowIfNeeded()

@@ -24,7 +24,7 @@ void UISkipTimePopup::Init(ProcessTimer& timer, Sprite* icon, ProgressBarColor c
     StopFollowing();
     _timer = &timer;
     _icon->SetSprite(icon);
-    _sliderBar->SetSprite(_progressBarSprites.at(int(color)).Get());
+    _sliderBar->SetSprite(_progressBarSprites.at(int(color)));
     _resCountPanel->SetActive(count != -1);
     _resCountText->SetText(std::to_string(count));
 }

@@ -67,7 +67,7 @@ void IAPPopupsShowService::EnableStarterPackPopup()
     if (CraftPackEnable() || !Shopper::IsServed()) return;
     if (auto* const timer = DiNodeExternal::TryGet<CraftPackTimer>()) timer->OnEnableCraftPack();
     SetCraftPackEnable(true);
-    if (World* const world = World::GetActualWorld())
+    if (const Ref world = World::GetActualWorld())
         for (const auto& spot : world->All<UpdateStateCraftPack>())
             if (spot) spot->UpdateEnable();
     Log::Info("enable craft pack");

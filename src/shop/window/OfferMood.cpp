@@ -6,14 +6,14 @@
 
 void OfferMood::MuffleMusic(bool isMuffled)
 {
-    if (AudioManager* const audio = AudioManager::Instance())
+    if (const Ref audio = AudioManager::Instance())
         isMuffled ? audio->SetMusicFilter() : audio->SetDefaultMusicFilter();
 }
 
 void OfferMood::MuffleWorld(bool isMuffled)
 {
     MuffleMusic(isMuffled);
-    AudioManager* const audio = AudioManager::Instance();
+    const Ref audio = AudioManager::Instance();
     if (!audio || !AudioHandler::SoundsOn()) return;
     isMuffled ? audio->SetSFXLowVolume() : audio->SetDefaultSFXVolume();
     isMuffled ? audio->SetAmbianceVolumeLow() : audio->SetAmbianceDefaultVolume();

@@ -8,7 +8,7 @@ DESCRIBE(PoolManager::PoolsSettings)
 }
 DESCRIBE(PoolManager) { FIELDS(pools); }
 
-PoolManager* PoolManager::Instance() { return Live<PoolManager>().Get(); }
+Ref<PoolManager> PoolManager::Instance() { return Live<PoolManager>(); }
 
 // ---- Filling
 

@@ -9,7 +9,7 @@ class PoolManager final : public Component {
 public:
     DESCRIBED(PoolManager);
     static constexpr int order = -1000; ///< wakes before all components that use pools
-    static PoolManager* Instance();     ///< the manager that woke last
+    static Ref<PoolManager> Instance(); ///< the manager that woke last
 
     class PoolsSettings {
     public:

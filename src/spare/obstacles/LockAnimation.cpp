@@ -9,7 +9,7 @@ public:
     void PlayAnimation()
     {
         _animation->SetEnabled(true);
-        _animation->SetGraph(_animation->GetGraph()); // from its start
+        _animation->SetGraph(_animation->GetGraph().Get()); // from its start
         _fx->Play();
     }
 

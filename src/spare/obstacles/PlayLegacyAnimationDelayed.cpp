@@ -11,7 +11,7 @@ protected:
     {
         const auto play = [this] {
             _animation->SetEnabled(true);
-            _animation->SetGraph(_animation->GetGraph()); // from its start
+            _animation->SetGraph(_animation->GetGraph().Get()); // from its start
         };
         _call = Tween::Call(*this, _delay, play).Unscaled().Repeat(_loopCount == 0 ? 1 : _loopCount);
     }

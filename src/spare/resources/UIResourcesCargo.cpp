@@ -26,7 +26,7 @@ void UIResourcesCargo::UpdateContent()
     for (const ResourceCargoObject* object : _resourcesCargo->ResourcesObjects().Objects()) {
         const CommonItem& item = *object->Data();
         UIResourcesCargoSlot* const slot = FindSlot(item);
-        (slot ? *slot : CreateSlot()).SetData(item, item.icon(), _resourcesCargo->GetItemCount(item));
+        (slot ? *slot : CreateSlot()).SetData(item, item.icon().Get(), _resourcesCargo->GetItemCount(item));
     }
     RemoveUsed();
 }

@@ -14,7 +14,7 @@ public:
     void SetData(const InventoryElement& item, Sprite* icon, int countItem);
     /// `value`: 0 to 1. From 0.95 on the craft counts as done, so its bar is shown empty.
     void SetProgressCraft(float value);
-    const InventoryElement* Item() const { return _item.Get(); }
+    Ref<const InventoryElement> Item() const { return _item; }
 
 private:
     // Authored

@@ -24,7 +24,7 @@ struct NpcActions {
         enum class Tool : int { defaultTool, FishRod };
         virtual ~INpcView() = default;
         virtual void PlayHitFx(ExtractableResource& resource) = 0;
-        virtual SceneObject* GetTool(Tool tool) const = 0;
+        virtual Ref<SceneObject> GetTool(Tool tool) const = 0;
         Event<> onVoxelExtraction; ///< raised when his tool strikes
     };
 

@@ -225,9 +225,9 @@ bool Seller::HasErrand() const
 /// A pickup is gone once it is back in its pool, or flies to somebody else.
 bool Seller::HasCurrentTarget() const
 {
-    const Component* const source = _target ? Target().selectTarget->GetTarget() : nullptr;
+    const Ref source = _target ? Target().selectTarget->GetTarget() : nullptr;
     if (!source || !source->Owner().IsActiveInHierarchy()) return false;
-    const auto* const pickup = dynamic_cast<const PickUpResource*>(source);
+    const auto* const pickup = dynamic_cast<const PickUpResource*>(source.Get());
     return !pickup || pickup->Claimant() == this || ResourceSearchExtension::CanBeTaken(*pickup);
 }
 

@@ -14,7 +14,7 @@ public:
     void OnExtracionEvent() { onVoxelExtraction(); }
 
     void PlayHitFx(ExtractableResource&) override {} ///< does nothing: nodes show their hits themselves
-    SceneObject* GetTool(Tool tool) const override { return (tool == Tool::FishRod ? _fishRod : _defaultTool).Get(); }
+    Ref<SceneObject> GetTool(Tool tool) const override { return tool == Tool::FishRod ? _fishRod : _defaultTool; }
 
 private:
     Ref<SceneObject> _defaultTool, _fishRod; ///< may be none

@@ -119,7 +119,7 @@ bool ShopBase::IsOpened() const { return _placeableItem->IsPlaced(); }
 bool ShopBase::IsOpenForSale() const { return _seller->ReadyToSell() && _seller->Owner().IsActive(); }
 bool ShopBase::IsFullOfCash() const { return !_outputCargo->HasEmptySlot(); }
 Vector3 ShopBase::SellerPosition() const { return _seller->Owner().GetPosition(); }
-Sprite* ShopBase::SpriteBuyResource() const { return _outputCargo->CargoResourceType()->icon(); }
+Ref<Sprite> ShopBase::SpriteBuyResource() const { return _outputCargo->CargoResourceType()->icon(); }
 
 bool ShopBase::IsEmpty() const
 {

@@ -43,7 +43,7 @@ public:
     bool UseBuyAnimation() const { return _useBuyAnimation; }
     CustomersShopQueue& ShopQueue() { return _shopQueue; }
     Vector3 SellerPosition() const;
-    Sprite* SpriteBuyResource() const; ///< the icon of the coin
+    Ref<Sprite> SpriteBuyResource() const; ///< the icon of the coin
 
     std::string Save() override;
 

@@ -12,7 +12,7 @@ DESCRIBE(RealtimeCapture)
     OPERATIONS(Capture);
 }
 
-RealtimeCapture* RealtimeCapture::instance() { return Live<RealtimeCapture>().Get(); }
+Ref<RealtimeCapture> RealtimeCapture::instance() { return Live<RealtimeCapture>(); }
 
 void RealtimeCapture::OnWake()
 {

@@ -6,7 +6,7 @@
 class RealtimeCapture final : public Component {
 public:
     DESCRIBED(RealtimeCapture);
-    static RealtimeCapture* instance();
+    static Ref<RealtimeCapture> instance();
 
     void Capture();
     static std::optional<Photo> CaptureTexture(Camera& camera, int height, int width);

@@ -22,7 +22,7 @@ public:
     /// `level`: 0 is shown as "lvl 1".
     void UpdateInfo(::EquipmentItem& item, int level);
     /// An item whose level the slot shows instead of the level of `EquipmentItem`. Usually none.
-    ::EquipmentItem* OverrideLevelInfo() const { return _overrideLevelInfo.Get(); }
+    Ref<::EquipmentItem> OverrideLevelInfo() const { return _overrideLevelInfo; }
 
     void Show();
     /// Lets the slot shrink away, then switches its object off.

@@ -69,7 +69,7 @@ void AsyncLoadScene::Cancel()
     Log::Error("Async = null!", this);
     _isPending = _process = false;
     User::GetInput().LetGo(*this);
-    if (AudioManager* audio = AudioManager::Instance()) audio->SetDefaultMasterVolume();
+    if (const Ref audio = AudioManager::Instance()) audio->SetDefaultMasterVolume();
     onCancel.RaiseGuarded();
 }
 

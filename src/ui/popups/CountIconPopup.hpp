@@ -16,9 +16,9 @@ public:
     static int GetIndexOfCountData(const Sprite* icon);
 
     void RunPopup(float duration, Vector2 scale) override;
-    Text* GetText() const override { return popupText.Get(); }
-    Text* GetText2() const override { return popupText2.Get(); }
-    Image* GetImage() const override { return imageIcon.Get(); }
+    Ref<Text> GetText() const override { return popupText; }
+    Ref<Text> GetText2() const override { return popupText2; }
+    Ref<Image> GetImage() const override { return imageIcon; }
 
 private:
     Ref<Text> popupText, popupText2;

@@ -26,7 +26,7 @@ public:
     {
         if (!_popup) return *this;
         _popup->data.icon = sprite;
-        if (Image* const image = _popup->GetImage()) {
+        if (const Ref image = _popup->GetImage()) {
             image->SetSprite(sprite);
             image->SetKeepsProportions(true);
         }
@@ -50,12 +50,12 @@ public:
     }
 
 private:
-    PopupExtensions Write(const std::string& text, int fontSize, Text* (ITextPopup::*label)() const) const
+    PopupExtensions Write(const std::string& text, int fontSize, Ref<Text> (ITextPopup::*label)() const) const
     {
         if (!_popup) return *this;
         _popup->data.text = text;
         _popup->data.fontSize = fontSize;
-        if (Text* const shown = (_popup->*label)()) {
+        if (const Ref shown = (_popup->*label)()) {
             shown->SetText(text);
             shown->SetFontSize(float(fontSize));
         }

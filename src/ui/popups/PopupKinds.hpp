@@ -8,21 +8,21 @@
 class ITextPopup {
 public:
     virtual ~ITextPopup() = default;
-    virtual Text* GetText() const = 0;
-    virtual Text* GetText2() const = 0;
+    virtual Ref<Text> GetText() const = 0;
+    virtual Ref<Text> GetText2() const = 0;
 };
 
 class IImagePopup {
 public:
     virtual ~IImagePopup() = default;
-    virtual Image* GetImage() const = 0;
+    virtual Ref<Image> GetImage() const = 0;
 };
 
 class TextPopup final : public Popup, public ITextPopup {
 public:
     DESCRIBED(TextPopup);
-    Text* GetText() const override { return textComponent.Get(); }
-    Text* GetText2() const override { return textComponent2.Get(); }
+    Ref<Text> GetText() const override { return textComponent; }
+    Ref<Text> GetText2() const override { return textComponent2; }
 
 private:
     Ref<Text> textComponent, textComponent2;
@@ -31,7 +31,7 @@ private:
 class IconPopup final : public Popup, public IImagePopup {
 public:
     DESCRIBED(IconPopup);
-    Image* GetImage() const override { return imageComponent.Get(); }
+    Ref<Image> GetImage() const override { return imageComponent; }
 
 private:
     Ref<Image> imageComponent;
@@ -40,9 +40,9 @@ private:
 class TextIconPopup final : public Popup, public ITextPopup, public IImagePopup {
 public:
     DESCRIBED(TextIconPopup);
-    Text* GetText() const override { return textComponent.Get(); }
-    Text* GetText2() const override { return textComponent2.Get(); }
-    Image* GetImage() const override { return imageComponent.Get(); }
+    Ref<Text> GetText() const override { return textComponent; }
+    Ref<Text> GetText2() const override { return textComponent2; }
+    Ref<Image> GetImage() const override { return imageComponent; }
 
 private:
     Ref<Text> textComponent, textComponent2;

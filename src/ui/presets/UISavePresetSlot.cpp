@@ -75,7 +75,7 @@ Routine UISavePresetSlot::SwitchTo(std::shared_ptr<GlobalSaveConfig> preset)
     try {
         scene = Scenes::Prepare(SceneLoadUtility::SceneNameFromIndex(std::max(remembered, 1)));
     } catch (const std::exception& error) {
-        if (SaveService* const service = SaveService::GetInstance()) service->LockSetSaves = false;
+        if (const Ref service = SaveService::GetInstance()) service->LockSetSaves = false;
         co_return Log::Error(error.what());
     }
     CoverOldScene();

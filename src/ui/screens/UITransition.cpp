@@ -16,7 +16,7 @@ static Tween TimedTransition(Tween tween, bool ignoreTimescale) { return ignoreT
 /// Moves above all other parts of the interface.
 void UITransition::OnWake()
 {
-    const UIManager* manager = UIManager::GetInstance();
+    const Ref manager = UIManager::GetInstance();
     if (!manager) return;
     Owner().SetParent(&manager->Owner());
     Owner().SetSiblingIndex(int(manager->Owner().GetChildren().size()) - 1);

@@ -25,7 +25,7 @@ void ButtonAccessController::SetButtonState(bool active)
     if (!IsEnabled() || active == buttonState) return;
     buttonState = active && (!disableIfNoInternet || HasIntenetConnection());
     for (const ImageToSet& entry : imagesToSet)
-        entry.image->SetSprite(buttonState ? entry.normalSprite.Get() : entry.disabledSprite.Get());
+        entry.image->SetSprite(buttonState ? entry.normalSprite : entry.disabledSprite);
     for (const TextToSet& entry : textToSet)
         entry.text->SetColor(buttonState ? entry.normalTextColor : entry.disableTextColor);
     if (buttonAnimation) {

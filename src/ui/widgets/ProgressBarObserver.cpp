@@ -26,7 +26,7 @@ void ProgressBarObserver::OnWake()
 /// Turns a bar in the world to the player.
 void ProgressBarObserver::OnFirstFrame()
 {
-    const Canvas* canvas = _parent->GetElement().GetCanvas();
+    const Ref canvas = _parent->GetElement().GetCanvas();
     if (canvas && !canvas->IsOnScreen())
         Owner().SetRotation(CameraHandler::GetInstance().mainCamera->Owner().GetRotation());
 }

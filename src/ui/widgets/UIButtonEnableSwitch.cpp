@@ -15,7 +15,7 @@ void UIButtonEnableSwitch::SetState(State state)
     const StatePreset& preset = state == State::Enable ? _enableState : _disableState;
     _currentState = state;
     _button->SetInteractive(state == State::Enable);
-    _image->SetSprite(preset.sprite.Get());
+    _image->SetSprite(preset.sprite);
     _text->SetColor(preset.colorText);
     TextStyle style = _text->GetStyle();
     style.isBold = preset.isBold;

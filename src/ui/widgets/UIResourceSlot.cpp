@@ -28,7 +28,7 @@ static std::string SlotItemName(const InventoryElement& item)
 void UIResourceSlot::SetInfo(const UIResourceSlotInfo& info, bool useFormat)
 {
     _info = info;
-    _icon->SetSprite(info.icon.Get());
+    _icon->SetSprite(info.icon);
     _icon->Owner().SetActive(true);
     _countText->SetText(SlotCountText(info.count, useFormat));
     _countText->SetColor(info.colorText);

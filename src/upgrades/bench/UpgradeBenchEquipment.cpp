@@ -90,7 +90,7 @@ std::vector<LevelInfo> UpgradeBenchEquipment::GetLevelsInfo() const
 
 bool UpgradeBenchEquipment::IsProcess() const
 {
-    const UP_Timer* const timer = _upgradePanel->Up_Timer();
+    const Ref timer = _upgradePanel->Up_Timer();
     return timer && timer->processTimer().IsProcess();
 }
 

@@ -30,11 +30,11 @@ public:
 
     bool IsProcess() const; ///< whether a level was bought and its time is still running
     BenchType GetBenchType() const { return _benchType; }
-    EquipmentItem* Item() const { return _equipmentItem.Get(); }
-    UpgradeRecipe* Recipe() const { return _recipe.Get(); }
-    SceneObject* NpcStayPoint() const { return _npcStayPoint.Get(); }
+    Ref<EquipmentItem> Item() const { return _equipmentItem; }
+    Ref<UpgradeRecipe> Recipe() const { return _recipe; }
+    Ref<SceneObject> NpcStayPoint() const { return _npcStayPoint; }
 
-    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
+    Ref<UpgradePanel> upgradePanel() const override { return _upgradePanel; }
     PopupInfo GetPopupInfo() const override;
     void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
     std::vector<LevelInfo> GetLevelsInfo() const override;

@@ -35,7 +35,7 @@ void CheckUpgradePanelLevel::ChoosePanel()
 
     linkObject = _upgradePanel;
     if (_upgradePanel) return;
-    if (const auto* const links = RootDatabase::Get<UPSMHLinkSearch>()) linkObject = links->GetUPLink(_type);
+    if (const Ref links = RootDatabase::Get<UPSMHLinkSearch>()) linkObject = links->GetUPLink(_type);
 }
 
 bool CheckUpgradePanelLevel::IsMet()
@@ -58,10 +58,10 @@ std::string CheckUpgradePanelLevel::nameCondition() const
     return _upgradePanelInfos ? _upgradePanelInfos->GetData(_type).label : "???";
 }
 
-Sprite* CheckUpgradePanelLevel::icon() const
+Ref<Sprite> CheckUpgradePanelLevel::icon() const
 {
     // A place that is not there yet knows no levels.
-    if (Sprite* const ofLevel = _upgradePanel ? _upgradePanel->GetLevelIcon(_lvl - 1) : nullptr) return ofLevel;
+    if (const Ref ofLevel = _upgradePanel ? _upgradePanel->GetLevelIcon(_lvl - 1) : nullptr) return ofLevel;
     return _upgradePanelInfos ? _upgradePanelInfos->GetData(_type).sprite.Get() : Assets::Find<Sprite>("Blank");
 }
 

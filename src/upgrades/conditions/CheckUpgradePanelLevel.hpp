@@ -13,7 +13,7 @@ public:
     explicit CheckUpgradePanelLevel(UPEnumType type = UPEnumType::None, int level = 1) : _type(type), _lvl(level) {}
 
     UPEnumType Type() const { return _type; }
-    UpgradePanel* upgradePanel() const { return _upgradePanel.Get(); } ///< the panel whose level was tested last
+    Ref<UpgradePanel> upgradePanel() const { return _upgradePanel; } ///< the panel whose level was tested last
     /// The level reached, as the player sees it; -1 = there has never been a panel of this kind.
     int GetLevel() const;
 
@@ -22,7 +22,7 @@ public:
     std::string localizationKey() const override { return "lvl"; }
     float floatValue() const override { return float(_lvl); }
     std::string stringValue() const override { return "lvl "; }
-    Sprite* icon() const override;
+    Ref<Sprite> icon() const override;
 
 protected:
     void OnInit() override;

@@ -22,7 +22,7 @@ public:
 
     std::string nameCondition() const override { return _localizationKey; }
     std::string stringValue() const override { return _description; }
-    Sprite* icon() const override { return _icon.Get(); }
+    Ref<Sprite> icon() const override { return _icon; }
 
 protected:
     void OnInit() override;

@@ -29,7 +29,7 @@ public:
     virtual std::string localizationKey() const { return {}; }
     virtual float floatValue() const { return -1; } ///< -1 = no number is shown
     virtual std::string stringValue() const { return {}; }
-    virtual Sprite* icon() const = 0;
+    virtual Ref<Sprite> icon() const = 0;
 
     // What the player is shown when he taps it
     Ref<Object> linkObject; ///< an item, an upgrade panel or a scene object

@@ -10,7 +10,7 @@
 /// A condition about one item in the player's bag. Without a player it is not met.
 template <class Item> class PlayerItemCondition : public IUP_Condition {
 public:
-    Sprite* icon() const override { return _element ? _element->DefaultIcon() : nullptr; }
+    Ref<Sprite> icon() const override { return _element ? _element->DefaultIcon() : nullptr; }
 
 protected:
     const CharacterInventoryCollection* FindBag()

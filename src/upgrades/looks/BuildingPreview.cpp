@@ -13,8 +13,8 @@ public:
 protected:
     void OnWake() override
     {
-        if (const auto* placeable = Owner().GetComponentInParent<PlaceableItem>())
-            Show(placeable->GraphicRoot(), placeable->GraphicRoot());
+        if (const Ref placeable = Owner().GetComponentInParent<PlaceableItem>())
+            Show(placeable->GraphicRoot().Get(), placeable->GraphicRoot().Get());
         else if (const auto* upgradable = Owner().GetComponentInParent<UpgradableItem>())
             Show(upgradable->FirstLevelTemplate(), &Owner());
     }
@@ -30,7 +30,7 @@ private:
             ghost.SetPosition(place->ToWorld(building->ToLocal(part->Owner().GetPosition())));
             ghost.SetRotation(turn * part->Owner().GetRotation());
             ghost.SetLocalScale(part->Owner().GetScale());
-            Paint(ghost.Require<ModelRenderer>(), part->GetModel());
+            Paint(ghost.Require<ModelRenderer>(), part->GetModel().Get());
         }
     }
 

@@ -149,10 +149,10 @@ void UpgradePanel::WhenInit(const Object* owner, std::function<void()> action)
         onInit.Add(owner, std::move(action));
 }
 
-UP_Timer* UpgradePanel::Up_Timer() const
+Ref<UP_Timer> UpgradePanel::Up_Timer() const
 {
     if (!_up_Timer) _up_Timer = Owner().GetComponentInChildren<UP_Timer>(SceneObject::Search::All);
-    return _up_Timer.Get();
+    return _up_Timer;
 }
 
 // ---- Levels
@@ -207,7 +207,7 @@ std::string UpgradePanel::GetLabelName(int level) const
     return found ? found->labelName : "";
 }
 
-Sprite* UpgradePanel::GetLevelIcon(int level) const
+Ref<Sprite> UpgradePanel::GetLevelIcon(int level) const
 {
     const LevelInfo* const found = FindLevel(level);
     return found ? found->icon.Get() : nullptr;
@@ -296,7 +296,7 @@ Routine UpgradePanel::RunByCode(int overrideTimer, bool needSettingCheck)
     constexpr float pause = 0.1f;
     while (!_isLoad) co_await NextFrame{};
     if (needSettingCheck && !_settings.manaullyRun) co_return;
-    if (UP_Timer* const timer = Up_Timer()) {
+    if (const Ref timer = Up_Timer()) {
         if (timer->processTimer().IsProcess()) co_return;
         timer->OverrideTimer = float(overrideTimer);
     }
@@ -331,7 +331,7 @@ void UpgradePanel::CompleteLevel()
 void UpgradePanel::ResetProcess()
 {
     _sale->Stop();
-    if (const UP_Timer* const timer = Up_Timer()) timer->processTimer().Cancel();
+    if (const Ref timer = Up_Timer()) timer->processTimer().Cancel();
     if (IsCollapsed()) ChangeState();
     UpdateContent();
 }

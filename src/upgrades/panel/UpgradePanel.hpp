@@ -74,7 +74,7 @@ public:
     UPEnumType UPType() const { return _UPType; }
     const UP_Settings& Settings() const { return _settings; }
     UpgradeRecipe* GetRecipe() const { return _recipe.get(); } ///< the panel's own copy of the recipe
-    UP_Timer* Up_Timer() const;                                ///< may be none
+    Ref<UP_Timer> Up_Timer() const;                            ///< may be none
 
     // ---- Levels. The current level is the one on sale. When all are bought, the functions below return the price,
     // name and icon of the last level.
@@ -93,8 +93,8 @@ public:
     const LevelInfo* CurrentLevelInfo() const; ///< returns none until the panel is bound
     UpgradeRecipe::Info GetRecipeInfoCurrentLevel() const;
     std::string GetLabelName(int level) const;
-    Sprite* GetLevelIcon(int level) const;
-    Sprite* GetCurrentLevelIcon() const { return GetLevelIcon(_currentLevel); }
+    Ref<Sprite> GetLevelIcon(int level) const;
+    Ref<Sprite> GetCurrentLevelIcon() const { return GetLevelIcon(_currentLevel); }
 
     // ---- Prices and conditions
     InventoryCollection GetRecipeCollection() const { return GetRecipeLevelCollection(_currentLevel); }
@@ -171,9 +171,9 @@ public:
     void SetIcon(Sprite* sprite);
     std::string GetStatusAddLevelText(const StateStatus& status) const; ///< such as "2/5"
     std::string GetReplaceLabel(const StateStatus& status) const;
-    UP_ResourcesPanel* RequiredResource() const { return _requiredResourcePanel.Get(); }
-    SceneObject* LockContent() const { return _parentLockSlots.Get(); }
-    UP_ResourceSlot* LockSlot() const { return _lockSlot.Get(); }
+    Ref<UP_ResourcesPanel> RequiredResource() const { return _requiredResourcePanel; }
+    Ref<SceneObject> LockContent() const { return _parentLockSlots; }
+    Ref<UP_ResourceSlot> LockSlot() const { return _lockSlot; }
 
     // ---- For the button that offers the player what he lacks
     bool ChangePosition() const override { return true; }

@@ -69,7 +69,7 @@ void UpgradePanel::Face::Refresh()
     if (_panel._settings.fadeSlots) FadePrice(1, false);
 
     SetLabelText();
-    SetIcon(_panel.GetCurrentLevelIcon());
+    SetIcon(_panel.GetCurrentLevelIcon().Get());
     SetIconBackground();
     for (const Ref<UP_UIAdditionalInfo>& row : _infoRows) row->Fill(row->Info());
     UpdateButtons();

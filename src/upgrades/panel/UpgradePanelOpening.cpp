@@ -105,7 +105,7 @@ void UpgradePanel::Opening::Hide()
 
 bool UpgradePanel::Opening::IsPlayerElsewhere() const
 {
-    const SceneObject* const player = PlayerRoot::Find();
+    const Ref player = PlayerRoot::Find();
     return !player || !_panel.InBounds(player->GetPosition());
 }
 
@@ -158,7 +158,7 @@ void UpgradePanel::Opening::InstantHideIfLeft()
 void UpgradePanel::Opening::Bounce(std::function<void()> change)
 {
     const UP_Settings& settings = _panel._settings;
-    if (const SceneObject* const player = PlayerRoot::Find()) LastLevel::Get() = {Time::Now(), player->GetPosition()};
+    if (const Ref player = PlayerRoot::Find()) LastLevel::Get() = {Time::Now(), player->GetPosition()};
     if (_panel._face->IsChangingState() && !settings.manaullyRun && !settings.instantDelayShow) {
         Tween::Call(_panel, panelCloseTime, std::move(change));
         return;

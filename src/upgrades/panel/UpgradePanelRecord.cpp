@@ -19,7 +19,7 @@ std::string UpgradePanel::Save()
     record.isProcessUpgrade = IsProcessUpdate();
     record.skipConditions = _skipConditions;
     record.timestamp = Timestamps::GetTimestampString();
-    if (const UP_Timer* const timer = Up_Timer()) {
+    if (const Ref timer = Up_Timer()) {
         record.timer = timer->processTimer().RemainingTime();
         record.allTime = timer->processTimer().AllTime();
     }
@@ -65,7 +65,7 @@ void UpgradePanel::OnClickInstantActions()
 
 void UpgradePanel::ResumeTimer(const SaveData& saved)
 {
-    const UP_Timer* const timer = Up_Timer();
+    const Ref timer = Up_Timer();
     if (!timer) return;
     const float passed = Timestamps::SecondsPassedFromTimestamp(saved.timestamp);
     const float away = _settings.updateOutOfScene && passed > 0 ? std::floor(passed) : 0;

@@ -12,7 +12,7 @@ public:
 protected:
     void OnFirstFrame() override
     {
-        if (World* const world = World::GetActualWorld())
+        if (const Ref world = World::GetActualWorld())
             for (const auto& bench : world->All<UpgradeBenchEquipment>())
                 if (bench) bench->SetEquipmentAndInventory(*_equipment, *_inventory);
     }

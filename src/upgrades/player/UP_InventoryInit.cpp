@@ -56,7 +56,8 @@ private:
                 else
                     Log::Error("Панель = null", dynamic_cast<Object*>(holder.Get()));
             } catch (const std::exception& error) {
-                Log::Error(std::string("Не удалось инициализировать панель ") + error.what(), holder->upgradePanel());
+                Log::Error(std::string("Не удалось инициализировать панель ") + error.what(),
+                           holder->upgradePanel().Get());
             }
         }
     }

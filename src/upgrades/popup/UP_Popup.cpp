@@ -53,7 +53,7 @@ void UP_Popup::PlaySequence(const PopupInfo& popupInfo, float delayHide)
 {
     constexpr float iconTime = 0.65f, growTime = 0.25f, settleTime = 0.15f;
     _levelText->SetText(popupInfo.title);
-    _icon->SetSprite(popupInfo.icon.Get());
+    _icon->SetSprite(popupInfo.icon);
     SetActiveIfAny(_icon, bool(popupInfo.icon));
     _icon->Owner().SetLocalScale({});
     _sequence = Sequence(*this);

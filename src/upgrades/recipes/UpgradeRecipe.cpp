@@ -93,7 +93,8 @@ InventoryCollection UpgradeRecipe::GetLacking(const IInventory& inventory, const
 
 // ---- For holders
 
-std::vector<LevelInfo> UpgradeRecipe::GetLevelsInfo(const std::string& label, Sprite* icon, int addLevel) const
+std::vector<LevelInfo> UpgradeRecipe::GetLevelsInfo(const std::string& label, const Ref<Sprite>& icon,
+                                                    int addLevel) const
 {
     return GetLevelsInfo(label, std::vector<Ref<Sprite>>(1, icon), addLevel);
 }

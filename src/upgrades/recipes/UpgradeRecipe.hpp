@@ -64,7 +64,7 @@ public:
     static InventoryCollection GetLacking(const IInventory& inventory, const InventoryCollection& price);
 
     // For holders
-    std::vector<LevelInfo> GetLevelsInfo(const std::string& label, Sprite* icon, int addLevel = 0) const;
+    std::vector<LevelInfo> GetLevelsInfo(const std::string& label, const Ref<Sprite>& icon, int addLevel = 0) const;
     /// Levels beyond the list of icons get the last icon.
     std::vector<LevelInfo> GetLevelsInfo(const std::string& label, const std::vector<Ref<Sprite>>& icons,
                                          int addLevel = 0) const;

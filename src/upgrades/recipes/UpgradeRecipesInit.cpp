@@ -13,7 +13,7 @@ public:
 protected:
     void OnWake() override
     {
-        const auto* const recipes = RootDatabase::Get<UpgradeRecipesCollection>();
+        const Ref recipes = RootDatabase::Get<UpgradeRecipesCollection>();
         if (!recipes) return;
         for (const Ref<UpgradeRecipe>& recipe : recipes->RecipesCollection())
             for (const UpgradeRecipe::RecipeSlot& level : recipe->Slots())

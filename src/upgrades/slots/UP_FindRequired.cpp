@@ -13,7 +13,7 @@ public:
 
     void FindRequiredFromSlot(UP_ResourceSlot* slot)
     {
-        Object* const link = slot->LinkObject();
+        Object* const link = slot->LinkObject().Get();
         if (!link) return Log::Warning("LinkObject = null.", this);
         if (auto* const item = dynamic_cast<InventoryElement*>(link)) {
             if (const Ref finder = DiNodeExternal::Get<Player_FindResources>())

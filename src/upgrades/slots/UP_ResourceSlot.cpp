@@ -20,7 +20,7 @@ void UP_ResourceSlot::UpdateSlot(const Content& content)
     _customSMH = content.customSMH;
     _isDone = content.hasCount && *content.hasCount >= content.recipeCount;
 
-    _icon->SetSprite(content.icon.Get());
+    _icon->SetSprite(content.icon);
     SetActiveIfAny(_icon, bool(content.icon));
     _label->SetText(GetCountText(content));
     _label->SetColor(_isDone ? _enableColor : _disableColor);

@@ -40,7 +40,7 @@ public:
 
     Side GetSide() const { return _side; }
     Vector2 Size() const { return _size; }
-    Object* LinkObject() const { return _linkObject.Get(); }
+    Ref<Object> LinkObject() const { return _linkObject; }
     CustomSMHService::SMHType CustomSMH() const { return _customSMH; }
     bool IsDone() const { return _isDone; }
 

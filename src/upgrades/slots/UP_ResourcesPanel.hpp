@@ -20,7 +20,7 @@ public:
     void RemoveSlot(UP_ResourceSlot& slot);
     void DestroySlots();
 
-    SceneObject* Content() const { return _content.Get(); }
+    Ref<SceneObject> Content() const { return _content; }
     void SetContent(SceneObject* container) { _content = container; }
     Ref<UP_ResourceSlot> Slot() const { return _slotTemplate; }
     void SetSlot(UP_ResourceSlot* slotTemplate);

@@ -9,7 +9,7 @@ DESCRIBE(UP_UIAdditionalInfo) { FIELDS(_icon, _arrow, _label, _currentValue, _ne
 void UP_UIAdditionalInfo::Fill(const IUP_AdditionalInfo::AdditionalInfo& info)
 {
     _info = info;
-    _icon->SetSprite(info.icon.Get());
+    _icon->SetSprite(info.icon);
     SetActiveIfAny(_icon, bool(info.icon));
     _label->SetText(Localized(info.labelLocalizationKey, info.label));
 

@@ -169,7 +169,7 @@ void ProcessTimer::SetSliderValue(float value)
 
 void ProcessTimer::SetFill(Sprite* sprite, Color color)
 {
-    auto* const fill = _slider && _sliderComplete ? dynamic_cast<Image*>(_slider->GetFillElement()) : nullptr;
+    auto* const fill = _slider && _sliderComplete ? dynamic_cast<Image*>(_slider->GetFillElement().Get()) : nullptr;
     if (!fill) return;
     fill->SetSprite(sprite);
     fill->SetColor(color);

@@ -71,7 +71,8 @@ private:
             FadeTo(_animationBuildKey);
         } else if (Machine().IsUsingCrane()) {
             FadeTo(_animationCraneKey);
-            if (_head && Machine().HeadTarget()) _head->SetHeadTurnState(true, Machine().HeadTarget(), _transitionTime);
+            if (_head && Machine().HeadTarget())
+                _head->SetHeadTurnState(true, Machine().HeadTarget().Get(), _transitionTime);
         } else {
             FadeTo(_animationKey);
         }

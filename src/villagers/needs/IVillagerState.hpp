@@ -33,7 +33,7 @@ class IVillagerStateRoot {
 public:
     virtual ~IVillagerStateRoot() = default;
     virtual SceneObject& Root() const = 0;
-    virtual IVillagerStateContainer* GetVillagerStateContainer() const = 0;
+    virtual Ref<IVillagerStateContainer> GetVillagerStateContainer() const = 0;
     /// Whether he lives in the village. Inhabitants of the village get the need before all others.
     virtual bool IsCanActivate() const = 0;
     /// Called with true when he has been given a need: he then drops what he is doing.

@@ -10,7 +10,7 @@ class CharacterExtractionSystem final : public Component {
 public:
     DESCRIBED(CharacterExtractionSystem);
 
-    ExtractableResource* Resource() const { return _resource.Get(); }
+    Ref<ExtractableResource> Resource() const { return _resource; }
     void SetTarget(ExtractableResource* resource) { _resource = resource; }
     void SetDamage(float damage) { _damage = damage; }
 

@@ -79,7 +79,7 @@ void UIEmotions::Show()
     Tween::KillAllOf(*_canvas);
     PlaySound();
     const auto drawn = std::size_t(Random::Range(0, int(_view.Sprite.size())));
-    _icon->SetSprite(_view.Sprite[drawn].Get());
+    _icon->SetSprite(_view.Sprite[drawn]);
     ShowLabel(_labelString);
     if (_view.setText && drawn < _view.texts.size() && drawn < _view.localizationTexts.size())
         ShowLabel(LocalizationConfig::GetLocalizationFromKey(_view.localizationTexts[drawn], _view.texts[drawn]));

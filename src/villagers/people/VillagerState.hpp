@@ -96,7 +96,7 @@ public:
     void SetIsNeedDropResourcesToSickbay(bool value) { _isNeedDropResourcesToSickbay = value; }
 
     SceneObject& Root() const override { return Owner(); }
-    IVillagerStateContainer* GetVillagerStateContainer() const override { return _villagerStateContainer.Get(); }
+    Ref<IVillagerStateContainer> GetVillagerStateContainer() const override { return _villagerStateContainer; }
     bool IsCanActivate() const override { return Owner().IsActiveInHierarchy() && Action() == ActionType::Routine; }
     void Activate(bool enable) override { _isDropBT = enable; }
 

@@ -7,7 +7,7 @@ class ExpeditionTreasureType;
 class VillagerTreasure final : public Component {
 public:
     DESCRIBED(VillagerTreasure);
-    ExpeditionTreasureType* GetTreasure() const { return _treasure.Get(); } ///< may be none
+    Ref<ExpeditionTreasureType> GetTreasure() const { return _treasure; } ///< may be none
 
 private:
     Ref<ExpeditionTreasureType> _treasure;

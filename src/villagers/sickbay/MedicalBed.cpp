@@ -37,7 +37,7 @@ bool MedicalBed::IsCollapseState() const { return _panel->State() == UpgradePane
 
 bool MedicalBed::IsClaimState() const
 {
-    const UP_Timer* const timer = _panel->Up_Timer();
+    const Ref timer = _panel->Up_Timer();
     return timer && timer->processTimer().IsProcess() && timer->processTimer().RemainingTimeFloat() < 1;
 }
 

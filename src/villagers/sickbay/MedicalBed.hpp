@@ -14,7 +14,7 @@ public:
     Event<> onUpgrade;               ///< raised when a heal is over
 
     // ---- Who lies there
-    SmartActionObject* SO() const { return _so.Get(); }
+    Ref<SmartActionObject> SO() const { return _so; }
     bool IsFree() const;
     bool IsSOComplete() const;
     /// Despite the name, true while a patient lies there, so that the player can use the panel.
@@ -38,7 +38,7 @@ public:
     int GetCurrentHealSeconds() const { return GetHealSeconds(_healRecipeLevel); }
     int GetNextHealSeconds() const { return GetHealSeconds(_healRecipeLevel + 1); }
 
-    UpgradePanel* upgradePanel() const override { return _panel.Get(); }
+    Ref<UpgradePanel> upgradePanel() const override { return _panel; }
     PopupInfo GetPopupInfo() const override { return {}; }
     void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
     std::vector<LevelInfo> GetLevelsInfo() const override;

@@ -27,14 +27,14 @@ public:
     const std::vector<Ref<MedicalBed>>& Beds() const { return _beds; }
     bool IsAnyBedFree() const { return GetRandomFreeBad() != nullptr; }
     MedicalBed* GetRandomFreeBad() const; ///< despite the name, the first free bed; may be none
-    AgentsQueue* EnterQueue() const { return _enterQueue.Get(); }
-    AgentsQueue* EnterZoneQueue() const { return _enterZoneQueue.Get(); }
+    Ref<AgentsQueue> EnterQueue() const { return _enterQueue; }
+    Ref<AgentsQueue> EnterZoneQueue() const { return _enterZoneQueue; }
 
     // The reward
     int GetCountAddResources() const;
-    AgentsQueue* ChipsQueue() const { return _chipsQueue.Get(); }
-    SceneObject* PointDropResources() const { return _pointDropResources.Get(); }
-    ResourcesCargo* GetCargo() const { return _resourcesCargo.Get(); }
+    Ref<AgentsQueue> ChipsQueue() const { return _chipsQueue; }
+    Ref<SceneObject> PointDropResources() const { return _pointDropResources; }
+    Ref<ResourcesCargo> GetCargo() const { return _resourcesCargo; }
 
 private:
     void ShowUpgrade();

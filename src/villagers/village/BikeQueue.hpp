@@ -9,8 +9,8 @@ class UpgradePanel;
 class BikeNpcQueue : public Component {
 public:
     DESCRIBED(BikeNpcQueue);
-    AgentsQueue* StartQueue() const { return _startQueue.Get(); }
-    AgentsQueue* EndQueue() const { return _endQueue.Get(); }
+    Ref<AgentsQueue> StartQueue() const { return _startQueue; }
+    Ref<AgentsQueue> EndQueue() const { return _endQueue; }
 
 private:
     Ref<AgentsQueue> _startQueue, _endQueue;
@@ -22,9 +22,9 @@ class BikeQueue final : public BikeNpcQueue {
 public:
     DESCRIBED(BikeQueue);
 
-    SceneObject* Parent() const { return _parent.Get(); } ///< the villager's seat
-    SceneObject* QueuePoint() const { return _queuePoint.Get(); }
-    SceneObject* LookPoint() const { return _lookPoint.Get(); }
+    Ref<SceneObject> Parent() const { return _parent; } ///< the villager's seat
+    Ref<SceneObject> QueuePoint() const { return _queuePoint; }
+    Ref<SceneObject> LookPoint() const { return _lookPoint; }
     bool IsActivate() const { return _isActivate; }
     void SetActivate(bool enable) { _isActivate = enable; }
 

@@ -53,7 +53,7 @@ public:
     int VillagersCount() const { return int(_villagers.size()); }
     int SlotsCount() const;
     bool HasFreeSlot() const { return VillagersCount() < SlotsCount(); }
-    SceneObject* EnterPoint() const { return _enterPoint.Get(); }
+    Ref<SceneObject> EnterPoint() const { return _enterPoint; }
     std::vector<Vector3> InsidePath() const;
 
     // ---- Caps, as far as there is room for them

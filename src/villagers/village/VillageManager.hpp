@@ -18,7 +18,7 @@ public:
     Event<> OnDornChanged, OnMaxCapacityChanged;
 
     void Init() override;
-    Sprite* Icon() const { return _icon.Get(); }
+    Ref<Sprite> Icon() const { return _icon; }
     /// The highest level that the Tree of Life has ever had. Also works in scenes without the tree.
     static int GetTreeLevel();
 

@@ -42,7 +42,7 @@ class VillageMovePoint final : public Component {
 public:
     DESCRIBED(VillageMovePoint);
     VillageMovePointType Type() const { return _type; }
-    SceneObject* MovePoint() const { return _movePoint.Get(); }
+    Ref<SceneObject> MovePoint() const { return _movePoint; }
 
 private:
     VillageMovePointType _type = VillageMovePointType::TraderShop;

@@ -11,7 +11,7 @@ public:
     DESCRIBED(CheckVillagersCount);
     std::string nameCondition() const override { return "Villagers"; }
     float floatValue() const override { return float(_count); }
-    Sprite* icon() const override { return _village ? _village->Icon() : nullptr; }
+    Ref<Sprite> icon() const override { return _village ? _village->Icon() : nullptr; }
 
 protected:
     void OnInit() override { _village = DiNodeExternal::TryGet<VillageManager>(); }
@@ -41,7 +41,7 @@ public:
     std::string nameCondition() const override { return TextOfKey(_villagerType); }
     std::string localizationKey() const override { return villagerLocalizationKey; }
     std::string stringValue() const override { return nameCondition(); }
-    Sprite* icon() const override { return _pictures ? _pictures->GetInfo(_villagerType).icon.Get() : nullptr; }
+    Ref<Sprite> icon() const override { return _pictures ? _pictures->GetInfo(_villagerType).icon : nullptr; }
     CustomSMHService::SMHType customSMH() const override { return _villagerType; }
 
 protected:

@@ -12,9 +12,9 @@ DESCRIBE(ZoneGameplayConfig) { FIELDS(lockmode); }
 
 const ZoneGameplayConfig& ZoneGameplayConfig::InForce()
 {
-    if (const World* const world = World::GetActualWorld(); world && world->zoneGameplayConfig())
+    if (const Ref world = World::GetActualWorld(); world && world->zoneGameplayConfig())
         return *world->zoneGameplayConfig();
-    const auto* const shared = RootDatabase::Get<ZoneGameplayConfig>();
+    const Ref shared = RootDatabase::Get<ZoneGameplayConfig>();
     return shared ? *shared : Engine::Get().Shared<ZoneGameplayConfig>();
 }
 

@@ -168,7 +168,7 @@ public:
                 { "Image": { "_anchorMin": [1, 0], "_anchorMax": [1, 1], "_pivot": [1, 0.5], "_size": [20, 0] } },
                 { "ScrollBar": { "_handle": "@handle" } } ],
               "children": [ { "id": "handle", "name": "handle", "components": [ { "Image": {} } ] } ] } ] })");
-    ScrollView& view = *window.GetComponent<ScrollView>();
+    ScrollView& view = window.Require<ScrollView>();
     std::vector<Button*> rows;
 
     ScrollTest()
@@ -236,7 +236,7 @@ TEST_F(ScrollTest, WheelAndBarScrollToo)
     engine.Shared<Input>().Wheel(PixelOf(*rows[1]), -1);
     Frames(1);
     EXPECT_LT(view.GetVerticalPosition(), 0.95f);
-    ScrollBar& bar = *window.GetComponentInChildren<ScrollBar>();
+    ScrollBar& bar = window.RequireInChildren<ScrollBar>();
     EXPECT_FLOAT_EQ(bar.GetValue(), view.GetVerticalPosition());
     bar.SetValue(0);
     EXPECT_EQ(view.GetVerticalPosition(), 0);
@@ -246,12 +246,12 @@ TEST_F(ScrollTest, WheelAndBarScrollToo)
 
 TEST_F(ControlTest, ThePlayerWritesIntoATextField)
 {
-    TextField& field = *Read(root, R"({ "components": [ { "Image": { "_size": [400, 60] } },
+    TextField& field = Read(root, R"({ "components": [ { "Image": { "_size": [400, 60] } },
             { "TextField": { "_label": "@text", "_hint": "@hint", "_caretImage": "@caret", "_mostCharacters": 5 } } ],
         "children": [ { "id": "text", "components": [ { "Text": { "_size": [380, 40] } } ],
                         "children": [ { "id": "caret", "name": "Caret", "components": [ { "Image": {} } ] } ] },
                       { "id": "hint", "components": [ { "Text": { "_text": "Name" } } ] } ] })")
-                            .GetComponent<TextField>();
+                           .Require<TextField>();
     field.onEndEdit.Add(&field, [this](const std::string& text) { said += text; });
     Keyboard& keyboard = engine.Shared<Keyboard>();
     const auto press = [&](std::initializer_list<Key> keys) {
@@ -288,9 +288,9 @@ TEST_F(ControlTest, ANumberFieldTakesOnlyNumbers)
     const Case cases[] = {{"Integer", "-12", true}, {"Integer", "1.5", false},  {"Integer", "1-2", false},
                           {"Number", "-1.5", true}, {"Number", "1.2.3", false}, {"Number", "x", false}};
     for (const Case& example : cases) {
-        TextField& field = *Read(root, R"({ "components": [ { "Image": {} }, { "TextField": { "_kind": ")" +
-                                           example.kind + R"(" } } ] })")
-                                .GetComponent<TextField>();
+        TextField& field = Read(root, R"({ "components": [ { "Image": {} }, { "TextField": { "_kind": ")" +
+                                          example.kind + R"(" } } ] })")
+                               .Require<TextField>();
         field.SetText(example.text);
         EXPECT_EQ(field.GetText(), example.fits ? example.text : "") << example.kind;
     }
@@ -298,7 +298,7 @@ TEST_F(ControlTest, ANumberFieldTakesOnlyNumbers)
 
 TEST_F(ControlTest, ADropDownOffersItsOptions)
 {
-    DropDown& levels = *Read(root, R"({ "components": [ { "Image": { "_size": [300, 60] } },
+    DropDown& levels = Read(root, R"({ "components": [ { "Image": { "_size": [300, 60] } },
             { "DropDown": { "_options": ["Level 1", "Level 2", "Level 3"], "_caption": "@caption", "_list": "@list",
                             "_option": "@option" } } ],
         "children": [
@@ -308,7 +308,7 @@ TEST_F(ControlTest, ADropDownOffersItsOptions)
               "children": [ { "id": "option", "active": false, "components": [
                                 { "Image": { "_size": [300, 90] } }, { "Button": {} } ],
                               "children": [ { "components": [ { "Text": { "_size": [280, 40] } } ] } ] } ] } ] })")
-                            .GetComponent<DropDown>();
+                           .Require<DropDown>();
     levels.onValueChanged.Add(&levels, [this](int value) { said += std::to_string(value); });
     EXPECT_EQ(ShownTexts(), std::vector<std::string>{"Level 1"});
     Tap(levels);

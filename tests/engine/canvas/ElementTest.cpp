@@ -65,7 +65,7 @@ TEST_F(ElementTest, MovingTheObjectMovesItsAnchoredPosition)
     EXPECT_EQ(icon.GetAnchoredPosition(), Vector2(20, 20));
     icon.Owner().SetParent(&panel.Owner(), SceneObject::Keep::LocalPose);
     EXPECT_EQ(icon.GetAnchoredPosition(), Vector2(20, 20));
-    const Element& copy = *icon.Owner().Copy(&other.Owner()).GetComponent<Element>();
+    const Element& copy = icon.Owner().Copy(&other.Owner()).Require<Element>();
     EXPECT_EQ(copy.GetAnchoredPosition(), Vector2(20, 20));
     EXPECT_EQ(copy.ToScreen({}), pixel);
 }
@@ -130,7 +130,7 @@ TEST_F(ElementTest, ACanvasWithItsOwnPlaceInTheOrderCoversOthers)
     EXPECT_EQ(At(middle), "money window ");
     root.Owner().AddComponent<Group>().SetAlpha(0);
     EXPECT_EQ(At(middle), "window ");
-    root.GetComponent<Group>()->SetAlpha(1);
+    root.Require<Group>().SetAlpha(1);
     canvas.DestroyNow();
     EXPECT_EQ(At(middle), "window money ");
     EXPECT_EQ(money.GetCanvas(), root.GetComponent<Canvas>());

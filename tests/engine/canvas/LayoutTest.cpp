@@ -24,7 +24,7 @@ public:
     {
         std::string text;
         for (const auto& object : parent.Owner().GetChildren()) {
-            const Element& child = *object->GetComponent<Element>();
+            const Element& child = object->Require<Element>();
             const Rect rect = child.GetRectInParent(), around = parent.GetRect();
             for (float number : {rect.position.x - around.position.x, around.Max().y - rect.Max().y, rect.size.x})
                 text += std::to_string(int(std::nearbyint(number))) + ",";
@@ -85,10 +85,10 @@ TEST_F(LayoutTest, FollowsWhatItsChildrenDo)
     EXPECT_EQ(Places(list), "0,0,40,30 0,0,40,40 40,0,40,50 ");
     child(2).SetSiblingIndex(1);
     child(0).SetActive(true);
-    child(0).GetComponent<Element>()->SetSize({60, 30});
+    child(0).Require<Element>().SetSize({60, 30});
     Frames(1);
     EXPECT_EQ(Places(list), "0,0,60,30 60,0,40,50 100,0,40,40 ");
-    child(1).GetComponent<Element>()->SetInLayout(false);
+    child(1).Require<Element>().SetInLayout(false);
     child(0).DestroyNow();
     Frames(1);
     EXPECT_EQ(Places(list), "60,0,40,50 0,0,40,40 ");

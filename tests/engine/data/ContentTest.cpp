@@ -127,8 +127,8 @@ TEST_F(ContentTest, ATemplateHoldsTemplatesAndReferencesIntoThem)
     EXPECT_EQ(copy.name, "Gate(Clone)");
     EXPECT_EQ(copy.layer, 2);
     EXPECT_EQ(copy.GetPosition(), Vector3(1, 2, 3));
-    TestGate& gate = *copy.GetComponent<TestGate>();
-    TestGate& inner = *copy.FindChild("Lower/Steps/2")->GetComponent<TestGate>();
+    TestGate& gate = copy.Require<TestGate>();
+    TestGate& inner = copy.RequireChild("Lower/Steps/2").Require<TestGate>();
     EXPECT_FALSE(gate.IsEnabled());
     EXPECT_EQ(gate.mode, Mode::Busy);
     EXPECT_EQ(gate.layers.bits, 6);
@@ -141,7 +141,7 @@ TEST_F(ContentTest, ATemplateHoldsTemplatesAndReferencesIntoThem)
     EXPECT_EQ(gate.object, Templates::Find("Bar"));
     EXPECT_EQ(inner.other, &gate);
     EXPECT_EQ(inner.mode, Mode::Busy) << "what the copy does not change";
-    EXPECT_EQ(Templates::Find("Bar")->FindChild("Steps/2")->GetComponent<TestGate>()->other, nullptr);
+    EXPECT_EQ(Templates::Find("Bar")->RequireChild("Steps/2").Require<TestGate>().other, nullptr);
     gate.onOpen(false);
     EXPECT_EQ(heard, "+Wood2.unlocked Gate(Clone).locked ");
     EXPECT_EQ(inner.mode, Mode::Idle);
@@ -157,7 +157,7 @@ TEST_F(ContentTest, AnObjectGoesOnInTheFilesThatItIncludes)
     Write("wall/2.json",
           R"({ "children": [ { "id": "side", "components": [ { "TestGate": { "other": "@wall" } } ] } ] })");
 
-    const TestGate& gate = *Templates::Find("Wall")->GetComponent<TestGate>();
+    const TestGate& gate = Templates::Find("Wall")->Require<TestGate>();
     EXPECT_EQ(gate.other->other, &gate);
     EXPECT_EQ(gate.other->mode, Mode::Busy);
     ASSERT_EQ(gate.prices.size(), 2u);

@@ -136,7 +136,7 @@ TEST_F(ScenesTest, EverythingAliveIsFoundInHierarchyOrder)
     SceneObject& kept = SceneObject::Create("kept");
     kept.tag = "Floor";
     Scenes::Keep(kept);
-    SceneObject& off = *Scenes::FindObject("off", Scenes::Search::All);
+    SceneObject& off = Scenes::RequireObject("off", Scenes::Search::All);
     off.tag = "Floor";
     const auto voices = Scenes::FindComponents<TestVoice>(Scenes::Search::All);
     ASSERT_EQ(voices.size(), 3);

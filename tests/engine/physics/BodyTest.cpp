@@ -145,7 +145,7 @@ TEST_F(BodyTest, NothingThinIsPassedAtSpeed)
 TEST_F(BodyTest, WhatMayTurnTipsOverWhenItIsPushedAndComesToRest)
 {
     SceneObject& fence = MakeBox({0, 0, 5}, {2, 2, 0.2f}).Owner();
-    fence.GetComponent<BoxCollider>()->SetBox({0, 1, 0}, {2, 2, 0.2f});
+    fence.Require<BoxCollider>().SetBox({0, 1, 0}, {2, 2, 0.2f});
     Body& push = fence.AddComponent<Body>();
     push.velocity = {0, 0, 6};
     Walk({}, 5);

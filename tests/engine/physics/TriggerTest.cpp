@@ -119,7 +119,7 @@ TEST_F(TriggerTest, ExitsComeBeforeEntriesAndAListenerMayEndWhomeverItHearsOf)
     second.SetTrigger(true);
     third.SetTrigger(true);
     EXPECT_EQ(MoveHero(0), "zone+hero hero+zone ");
-    second.GetComponent<TriggerProbe>()->onEnter = [&](Collider& other) {
+    second.Require<TriggerProbe>().onEnter = [&](Collider& other) {
         third.Owner().DestroyNow();
         other.Owner().DestroyNow();
     };

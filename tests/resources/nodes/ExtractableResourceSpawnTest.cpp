@@ -68,7 +68,7 @@ TEST_F(Spawns, SetsTheNumbersOfItsNode)
         "_optionalParams": [ { "ParamName": "Disable Fade", "Value": 1 }, { "ParamName": "Colour", "Value": 2 } ] } } ] })");
     const ExtractableResource& tree = *Find("Spawn/Tree(Clone)");
     EXPECT_EQ(tree.CurrentHealth(), 4);
-    EXPECT_EQ(tree.GetComponent<IOptionalSpawnParam>()->Value(), 1);
+    EXPECT_EQ(tree.Require<IOptionalSpawnParam>().Value(), 1);
 }
 
 TEST_F(Spawns, ANodeThatWasDestroyedIsNotMadeAnew)
@@ -100,5 +100,5 @@ TEST_F(Spawns, AGroupCompletesOnceWithItsLastNodeAndAgainAtEachStart)
 
     Save();
     Open(objects, {"rubble", "spawn"});
-    EXPECT_FALSE(engine->ActiveScene().FindChild("Gate")->IsActive());
+    EXPECT_FALSE(engine->ActiveScene().RequireChild("Gate").IsActive());
 }

@@ -73,7 +73,7 @@ TEST_F(Nodes, AHitTellsWhatHappensInOrderAndAFelledNodeTakesNone)
     rubble.Extract(2.5f, Vector3::forward);
     rubble.Extract(2.5f, Vector3::forward);
     EXPECT_EQ(told, "step pickup pickup value damaged now felled fall");
-    EXPECT_FALSE(rubble.GetComponent<Collider>()->IsLive());
+    EXPECT_FALSE(rubble.Require<Collider>().IsLive());
 }
 
 TEST_F(Nodes, AWorkerIsToldWhatWouldDrop)
@@ -119,7 +119,7 @@ TEST_F(Nodes, AFelledTreeGrowsBackInTheTimeThatWasLeft)
     EXPECT_FALSE(tree.HasActiveChilds());
     Wait(0.2);
     EXPECT_FALSE(tree.IsFelled());
-    EXPECT_TRUE(tree.GetComponent<Collider>()->IsLive());
+    EXPECT_TRUE(tree.Require<Collider>().IsLive());
     EXPECT_EQ(Sweep(), "");
     Wait(1);
     EXPECT_EQ(tree.GetStep(3)->Owner().GetLocalScale(), Vector3::one);
@@ -165,7 +165,7 @@ TEST_F(Nodes, AReplantedCropIsNotLoadedAsFelled)
 TEST_F(Nodes, QuickHitsLeaveTheModelAsItWas)
 {
     ExtractableResource& tree = OpenWith("Tree");
-    const SceneObject& model = *tree.Owner().FindChild("Model");
+    const SceneObject& model = tree.Owner().RequireChild("Model");
     const Material& material = tree.renderers().front()->material;
     for (int i = 0; i < 3; ++i) {
         i == 1 ? tree.StopExtractAnimation() : tree.Extract(0.1f, Vector3::forward);

@@ -14,8 +14,8 @@ protected:
         wood = MakeWood();
         wood->SetPickUpAnimation({}); // that of the game's pickups is shorter
     }
-    static PickUpResource* MakeWood() { return Item("Wood")->CreatePickUpObject(2)->GetComponent<PickUpResource>(); }
-    bool IsCollectable() const { return wood->GetComponent<Collider>()->IsLive(); }
+    static PickUpResource* MakeWood() { return &Item("Wood")->CreatePickUpObject(2)->Require<PickUpResource>(); }
+    bool IsCollectable() const { return wood->Require<Collider>().IsLive(); }
     void Claim() { wood->TweenTo(*basket, basket->Owner()); }
 
     Ref<TestBasket> basket;
@@ -50,7 +50,7 @@ TEST_F(PickUp, FollowsItsCollectorDeliversOnceAndComesFromThePoolLikeNew)
     EXPECT_TRUE(PickUps().empty());
 
     ASSERT_EQ(wood, MakeWood());
-    const SceneObject& view = *wood->Owner().FindChild("View");
+    const SceneObject& view = wood->Owner().RequireChild("View");
     const Quaternion before = view.GetLocalRotation();
     Wait(0.5);
     EXPECT_GT(Angle(view.GetLocalRotation(), before), 30);
@@ -85,7 +85,7 @@ TEST_F(PickUp, SwitchedOffOnTheWayItDeliversNothingAndCanBeCollectedLater)
 
 TEST_F(PickUp, RefusesWithOneHopAndARedOutline)
 {
-    const Color& outline = wood->GetComponent<OutlineEffect>()->color;
+    const Color& outline = wood->Require<OutlineEffect>().color;
     const Color own = outline;
     wood->IgnorePickUpAnimation_Play();
     Wait(0.24);

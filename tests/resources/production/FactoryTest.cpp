@@ -102,7 +102,7 @@ TEST_F(FactoryTest, AConveyorDeliversAtItsEndAndWhatRidesOnItIsNotLost)
 TEST_F(FactoryTest, ARowWithoutASpeedFoldsTheMultipliersIntoTheBase)
 {
     PlaceSaw();
-    FactoryBase& base = *saw->GetComponent<FactoryBase>();
+    FactoryBase& base = saw->Require<FactoryBase>();
     saw->SetMultiplier(2);
     base.Import(TableDataRow("Saw", {{"Output", "3"}}));
     EXPECT_EQ(base.Export().TryGetValue("Craft Per Second", 0.f), 4);

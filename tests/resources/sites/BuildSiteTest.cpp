@@ -50,8 +50,8 @@ protected:
         return text;
     }
     Texts Amounts() const { return ShownTexts(site->Owner()); }
-    bool IsSolid() const { return !graphic->GetComponent<Collider>()->IsTrigger(); }
-    bool HasDust() const { return item->Owner().GetComponentInChildren<ParticleSystem>()->IsPlaying(); }
+    bool IsSolid() const { return !graphic->Require<Collider>().IsTrigger(); }
+    bool HasDust() const { return item->Owner().RequireInChildren<ParticleSystem>().IsPlaying(); }
 
     Game game;
     Ref<PlaceableItem> item;
@@ -133,14 +133,14 @@ TEST_F(BuildSiteTest, ARecordWithAnItemThatIsGoneKeepsTheRest)
 TEST_F(BuildSiteTest, ThePanelPulsesUntilItIsCalmedOrSwitchedOff)
 {
     Open();
-    SceneObject& board = site->Owner().GetComponentInChildren<UiResourcePanel>()->Owner();
+    SceneObject& board = site->Owner().RequireInChildren<UiResourcePanel>().Owner();
     const float size = board.GetLocalScale().x;
     InventoryCollection carried;
     carried.Add(Item("Stone"), 1);
-    board.GetComponent<CraftResourcesPanel>()->SetNotEnoughResources(carried);
+    board.Require<CraftResourcesPanel>().SetNotEnoughResources(carried);
     game.Run(0.7);
     EXPECT_NEAR(board.GetLocalScale().x / size, 0.85f, 0.01f);
-    EXPECT_TRUE(board.FindChild("Board/Outline")->GetComponent<Image>()->IsEnabled());
+    EXPECT_TRUE(board.RequireChild("Board/Outline").Require<Image>().IsEnabled());
 
     const Vector3 there = Player().GetPosition(), away = there + Vector3{0, 0, 4};
     Player().SetPosition(away); // or it pulses for his empty hands
@@ -148,7 +148,7 @@ TEST_F(BuildSiteTest, ThePanelPulsesUntilItIsCalmedOrSwitchedOff)
     board.SetActive(true);
     game.Run(0.2);
     EXPECT_EQ(board.GetLocalScale().x, size);
-    EXPECT_FALSE(board.FindChild("Board/Outline")->GetComponent<Image>()->IsEnabled());
+    EXPECT_FALSE(board.RequireChild("Board/Outline").Require<Image>().IsEnabled());
 
     const auto isAtItsSize = [&] { return board.GetLocalScale().x == size; };
     Player().SetPosition(there);

@@ -130,8 +130,8 @@ TEST_F(StockpileTest, ItemsOfAMixedOneStayApartAndEachHasItsSlotInTheList)
         { "id": "counter", "name": "Counter", "components": [ { "Text": {} }, { "Canvas": {} } ] }, { "id": "image", "components": [ { "Image": {} } ] },
         { "active": false, "children": [ { "id": "slot", "components": [ { "Text": {} },
             { "UIResourcesCargoSlot": { "_fillProgress": "@image", "_icon": "@image", "_countText": "@slot" } } ] } ] } ] })");
-    ResourcesCargo& mixed = *list.FindChild("Pile")->GetComponent<ResourcesCargo>();
-    const auto getListed = [&] { return ShownTexts(*list.FindChild("List")); };
+    ResourcesCargo& mixed = list.RequireChild("Pile").Require<ResourcesCargo>();
+    const auto getListed = [&] { return ShownTexts(list.RequireChild("List")); };
     mixed.AddResource(Wood(), 3);
     mixed.AddResource(*Item("Stone"), 4);
     EXPECT_EQ(getListed(), (Texts{"3", "4"}));
@@ -141,9 +141,9 @@ TEST_F(StockpileTest, ItemsOfAMixedOneStayApartAndEachHasItsSlotInTheList)
     EXPECT_EQ(getListed(), (Texts{"3", "4"}));
     EXPECT_TRUE(mixed.TakeResource(Wood(), taken, 3));
     EXPECT_EQ(getListed(), Texts{"4"});
-    EXPECT_EQ(ShownTexts(*list.FindChild("Counter")), Texts{"4/20"});
+    EXPECT_EQ(ShownTexts(list.RequireChild("Counter")), Texts{"4/20"});
     mixed.RemoveAllResources();
-    EXPECT_FALSE(list.FindChild("List")->IsActive());
+    EXPECT_FALSE(list.RequireChild("List").IsActive());
 }
 
 TEST_F(StockpileTest, ALevelWithLargerObjectsLosesNothingNorDoesTheNextStart)
@@ -220,9 +220,9 @@ TEST_F(StockpileTest, AThrownObjectCountsAtOnceAndLandsOnTheOneBelow)
 TEST_F(StockpileTest, WhatIsTakenFromOneFliesIntoAHiddenOne)
 {
     PlaceLoaded();
-    ResourcesCargo& store = *game.Add(R"({ "template": "Stockpile", "position": [0, 50, 0],
+    ResourcesCargo& store = game.Add(R"({ "template": "Stockpile", "position": [0, 50, 0],
         "set": { "ResourcesCargo": { "_save": false, "_look": { "hideViews": true } } } })")
-                                 .GetComponent<ResourcesCargo>();
+                                .Require<ResourcesCargo>();
     pile->AddResource(Wood(), 5);
     Taken taken;
     ASSERT_TRUE(pile->TakeResource(Wood(), taken, 3));
@@ -292,7 +292,7 @@ TEST_F(StockpileTest, FillsAndDrainsItselfOverTime)
 
 TEST_F(StockpileTest, ThePlayerPoursIntoOneAndCollectsFromItWithoutGainOrLoss)
 {
-    const auto getBag = []() -> auto& { return Player().GetComponent<CharacterInventory>()->Collection(); };
+    const auto getBag = []() -> auto& { return Player().Require<CharacterInventory>().Collection(); };
     getBag().Add(&Wood(), 23);
     PlaceLoaded();
     game.Run(8);

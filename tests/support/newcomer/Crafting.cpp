@@ -33,7 +33,7 @@ void Newcomer::CraftAt(const CraftTable& table)
     if (const auto* machine = FindMachine(_sought.Get())) return Work(*machine); // he has learnt that it is quicker
     const UpgradeRecipe& recipe =
         PrepareCraft(FindCraft(_sought.Get()) ? _sought.Get() : Assets::Find<CommonItem>("Plank"));
-    WalkTo(table.Owner().FindChild("Zone")->GetPosition(), 1);
+    WalkTo(table.Owner().RequireChild("Zone").GetPosition(), 1);
     _game.Run(0.5);
     CloseWindows();
     Press("CRAFT");
@@ -41,7 +41,7 @@ void Newcomer::CraftAt(const CraftTable& table)
         const auto& product = dynamic_cast<CommonItem&>(*recipe.GetCraftItemRecipe().item);
         const auto* row = Shown<UICraftTableSlot>(Translated(product.localizationKey()));
         if (!row) GiveUp("no row offers " + recipe.name);
-        Tap(*row->Owner().FindChild("Open/Craft")->GetComponent<Button>());
+        Tap(row->Owner().RequireChild("Open/Craft").Require<Button>());
         _game.Run(0.6);
     }
     if (Shown<Button>("Skip")) Press("Skip");

@@ -7,7 +7,7 @@
 const SandPlaneGameplay* Newcomer::FindSand(Vector3 place)
 {
     for (const SandPlaneGameplay* patch : Scenes::FindComponents<SandPlaneGameplay>()) {
-        const SandPlane& plane = *patch->GetComponent<SandPlane>();
+        const SandPlane& plane = patch->Require<SandPlane>();
         const Vector3 middle = Vector3{float(plane.sizeX), 0, float(plane.sizeZ)} / 2;
         const Vector3 away = patch->Owner().ToLocal(place) - middle;
         if (!patch->IsCleaned && std::abs(away.x) < middle.x + 0.5f && std::abs(away.z) < middle.z + 0.5f) return patch;
@@ -36,8 +36,8 @@ static Vector3 NearestHeap(const SandPlane& plane, Vector3 point)
 void Newcomer::Dig(const SandPlaneGameplay& sand, double mostSeconds)
 {
     const Ref<const SandPlaneGameplay> patch = &sand;
-    const SandPlane& plane = *patch->GetComponent<SandPlane>();
-    const auto& gun = *Scenes::FindComponent<Player_DiggingSand>();
+    const SandPlane& plane = patch->Require<SandPlane>();
+    const auto& gun = Scenes::Require<Player_DiggingSand>();
     LookAround();
     if (const Vector3 heap = NearestHeap(plane, Position()); FlatDistance(heap, Position()) > 4) WalkTo(heap, 2.5f);
 

@@ -3,6 +3,7 @@
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/water/WaterPump.hpp"
 #include "buildings/work_places/Kitchen.hpp"
+#include "items/elements/CommonItem.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
@@ -11,7 +12,7 @@
 
 static const ExtractableResource& CropOf(const PlantCell& cell)
 {
-    return *cell.Owner().GetComponentInChildren<ExtractableResource>();
+    return cell.Owner().RequireInChildren<ExtractableResource>();
 }
 
 void Newcomer::Harvest(const PlantCellsController& bed)
@@ -47,8 +48,7 @@ void Newcomer::Cook(const Kitchen& kitchen, const SmartActionObject& stove)
 void Newcomer::Draw(const WaterCollector& collector, const ResourcesCargo& tank)
 {
     if (tank.FillSlots() == 0) {
-        const auto& spot =
-            *collector.Owner().GetComponentInChildren<WaterPump>()->WorkSlot()->GetComponent<SmartActionObject>();
+        const auto& spot = collector.Owner().RequireInChildren<WaterPump>().WorkSlot()->Require<SmartActionObject>();
         if (!spot.IsRunning()) Use(spot); // or else a villager is at it
         if (!_game.RunUntil([&] { return tank.FillSlots() > 0; }, 10)) GiveUp("no water comes");
     }

@@ -36,7 +36,7 @@ std::string Newcomer::ReadTask()
     Read(0.5);
     const auto* const task = Shown<Element>("Task"); // he may have passed it while he read
     if (!task) return {};
-    const Text& text = *task->Owner().GetComponentInChildren<Text>();
+    const Text& text = task->Owner().RequireInChildren<Text>();
     constexpr float tolerance = 0.1f; // canvas units
     if (text.GetLayout()->size.y > text.GetRect().size.y + tolerance) GiveUp(text.GetText() + " runs over its bar");
     return text.GetText();

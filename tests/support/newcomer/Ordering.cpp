@@ -10,7 +10,7 @@ static bool IsNamedByTask(const Object* product)
     const auto* const task = Shown<Element>("Task");
     const auto* const item = dynamic_cast<const CommonItem*>(product);
     if (!task || !item) return false;
-    const std::string text = StringUtilities::ToLower(task->Owner().GetComponentInChildren<Text>()->GetText());
+    const std::string text = StringUtilities::ToLower(task->Owner().RequireInChildren<Text>().GetText());
     return text.find(StringUtilities::ToLower(Translated(item->localizationKey()))) != text.npos;
 }
 
@@ -21,7 +21,7 @@ static const SceneObject* FindOffer(const Object* product)
     for (const Element* element : Canvas::GetVisibleElements()) {
         if (element->Owner().name != "Ingredients") continue;
         const SceneObject* const row = element->Owner().GetParent()->GetParent();
-        const Object* const offered = row->FindChild("Product")->GetComponent<UIResourceSlot>()->Info().item.Get();
+        const Object* const offered = row->RequireChild("Product").Require<UIResourceSlot>().Info().item.Get();
         if (IsNamedByTask(offered)) return row;
         if (offered == product) sought = row;
         if (!first) first = row;
@@ -31,7 +31,7 @@ static const SceneObject* FindOffer(const Object* product)
 
 static const UIResourceSlot* FindLacking(const SceneObject& offer)
 {
-    const auto& price = *offer.FindChild("Open/Ingredients");
+    const auto& price = offer.RequireChild("Open/Ingredients");
     for (const auto* tile : price.GetComponentsInChildren<UIResourceSlot>(SceneObject::Search::ActiveOnly))
         if (Newcomer::Carried(dynamic_cast<CommonItem&>(*tile->Info().item)) < tile->Info().count) return tile;
     return nullptr;
@@ -42,7 +42,7 @@ static bool IsWindowOpen() { return Shown<Button>("Close"); }
 void Newcomer::OrderAt(const ResourceFinder& station)
 {
     constexpr double patience = 60; // a film may begin at any moment, and hide what he wants to tap
-    WalkTo(station.Owner().FindChild("Zone")->GetPosition(), 1);
+    WalkTo(station.Owner().RequireChild("Zone").GetPosition(), 1);
     _game.Run(0.5);
     CloseWindows();
     Press("CRAFT", patience);
@@ -67,7 +67,7 @@ void Newcomer::OrderAt(const ResourceFinder& station)
         }
         return Carried(item) < needed ? void() : OrderAt(station);
     }
-    Tap(*offer->FindChild("Open/Craft")->GetComponent<Button>());
+    Tap(offer->RequireChild("Open/Craft").Require<Button>());
     _game.Run(1);
     CloseWindows();
 }

@@ -31,7 +31,7 @@ std::string Newcomer::AwaitTask()
         if (HasSeenTheEnd()) return {};
         if (const std::string task = ReadTask(); !task.empty()) return task;
     }
-    const auto* const line = Scenes::FindComponent<ValidatorsSequence>();
+    const Ref line = Scenes::FindComponent<ValidatorsSequence>();
     if (Scenes::GetActive() == "World_2" && line->isAllQuestCompleted()) return {}; // a kill has closed the last card
     GiveUp("the game asks for nothing");
 }

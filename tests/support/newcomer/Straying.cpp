@@ -18,11 +18,11 @@ void Newcomer::Stray()
     LookAround();
     const auto canDig = [](const SandPlaneGameplay& patch) {
         return !patch.IsCleaned && CanReach(patch.Owner().GetPosition()) &&
-               Scenes::FindComponent<Player_DiggingSand>()->HasRequiredTool(patch.ToolRequiredLevel);
+               Scenes::Require<Player_DiggingSand>().HasRequiredTool(patch.ToolRequiredLevel);
     };
     const auto canBurn = [](const VineGroup& vines) {
         return !vines.IsClear() && CanReach(vines.Owner().GetPosition()) &&
-               Scenes::FindComponent<FlamethrowerController>()->GetLevelFlamethrower() >= vines.Level();
+               Scenes::Require<FlamethrowerController>().GetLevelFlamethrower() >= vines.Level();
     };
     const auto sells = [](const UpgradePanel& panel) {
         return !panel.IsMaxLevel() && !panel.LockActivate() && !panel.IsLocked() && !panel.IsProcessUpdate() &&

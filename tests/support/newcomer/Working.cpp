@@ -37,7 +37,7 @@ void Newcomer::Build(const CraftableObject& site)
 
 const ExtractableResource* Newcomer::FindNode(const CommonItem& item)
 {
-    const int pickaxe = PlayerRoot::Find()->GetComponent<Player_FindResources>()->GetLevelPickaxe();
+    const int pickaxe = PlayerRoot::Find()->Require<Player_FindResources>().GetLevelPickaxe();
     return FindNearest<ExtractableResource>(Position(), INFINITY, [&](const ExtractableResource& node) {
         return node.Item() == &item && node.IsResourceAvailable() && node.ReqLvl() <= pickaxe &&
                CanReach(node.Owner().GetPosition());

@@ -28,7 +28,7 @@ void UICraftStationRecipePopup::ShowPopup(const TypePopup& typePopup, Sprite* ic
     Show();
     _text->SetText(LocalizationConfig::GetLocalizationFromKey(typePopup.localizationKey, typePopup.text));
     _icon->SetSprite(icon);
-    _background->SetSprite(typePopup.background.Get());
+    _background->SetSprite(typePopup.background);
     CraftNews::HideLater(*this, delay, waitInputToHide, [this] { HideAndUnload(); });
 }
 

@@ -23,14 +23,14 @@ void UICraftStationToggle::SetType(CraftStationConfig::ToggleType type)
     const TogglePreset* const preset = FindPreset(type);
     if (!preset) return Log::Error("Toggle Preset = null, " + CellText::Write(type), this);
     _typeToggle = type;
-    _icon->SetSprite(preset->icon.Get());
-    _back->SetSprite(preset->disableBackground.Get());
+    _icon->SetSprite(preset->icon);
+    _back->SetSprite(preset->disableBackground);
 }
 
 void UICraftStationToggle::SetEnable(bool selected)
 {
     if (const TogglePreset* const preset = FindPreset(_typeToggle))
-        _back->SetSprite((selected ? preset->enableBackground : preset->disableBackground).Get());
+        _back->SetSprite(selected ? preset->enableBackground : preset->disableBackground);
     CraftViews::ShowTab(Owner(), *_content, selected, selected ? _enableContentY : _disableContentY);
 }
 

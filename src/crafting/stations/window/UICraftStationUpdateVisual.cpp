@@ -28,9 +28,9 @@ void UICraftStationUpdateVisual::ApplyVisual()
 
     _countCraftText->SetColor(_config->countCraftColor);
     _titleText->SetText(_config->titleText.GetText());
-    _title->SetSprite(_config->titleSprite.Get());
-    _background->SetSprite(_config->backgroundSprite.Get());
-    _backgroundRecipeSlots->SetSprite(_config->backgroundRecipeSlotsSprite.Get());
-    _scroll->SetSprite(_config->scrollSprite.Get());
-    _scrollBackground->SetSprite(_config->scrollBackgroundSprite.Get());
+    _title->SetSprite(_config->titleSprite);
+    _background->SetSprite(_config->backgroundSprite);
+    _backgroundRecipeSlots->SetSprite(_config->backgroundRecipeSlotsSprite);
+    _scroll->SetSprite(_config->scrollSprite);
+    _scrollBackground->SetSprite(_config->scrollBackgroundSprite);
 }

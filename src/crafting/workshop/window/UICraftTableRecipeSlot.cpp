@@ -69,7 +69,7 @@ void UICraftTableRecipeSlot::SetState(State state)
 {
     _currentState = state;
     if (state == State::None) return;
-    _back->SetSprite((state == State::Complete ? _backComplete : _backCraft).Get());
+    _back->SetSprite(state == State::Complete ? _backComplete : _backCraft);
     _completeIcon->SetActive(state == State::Complete);
 }
 
@@ -111,7 +111,7 @@ void UICraftTableRecipeSlot::OnTimerEnded()
     if (IsEmpty()) return;
     SetState(State::Complete);
     UpdateFreeSkipButton();
-    _uiCraftTable->Popup().Show(Craft(*Recipe()).Icon(), CraftNews::usualDelay, /*waitInputToHide*/ true,
+    _uiCraftTable->Popup().Show(Craft(*Recipe()).Icon().Get(), CraftNews::usualDelay, /*waitInputToHide*/ true,
                                 /*greenBackground*/ true);
     onEnd(Recipe());
     onAnyUpdate();

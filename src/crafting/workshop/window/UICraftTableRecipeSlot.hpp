@@ -49,7 +49,7 @@ public:
     /// Whether the slot holds an uncollected craft of this recipe.
     bool IsProcess(const UpgradeRecipe* recipe) const;
     ProcessTimer& Timer() const;
-    SceneObject* TargetTutorial() const { return _targetTutorial.Get(); }
+    Ref<SceneObject> TargetTutorial() const { return _targetTutorial; }
 
 private:
     void SetState(State state);

@@ -25,7 +25,7 @@ public:
     void Refresh();
     void SetNewMarker(bool enable);
     void SetEnable(bool enable); ///< sets whether the slot answers to touches
-    SceneObject* TargetTutorial() const { return _target.Get(); }
+    Ref<SceneObject> TargetTutorial() const { return _target; }
 
     void OnCraftClick();
     /// The window steps aside while the camera shows where an ingredient is found.

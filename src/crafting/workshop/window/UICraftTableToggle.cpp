@@ -17,7 +17,7 @@ void UICraftTableToggle::OnClickSelect() { _uiCraftTable->OnClickToggle(*this); 
 void UICraftTableToggle::SetEnable(bool selected)
 {
     constexpr float raised = 3.9f;
-    _back->SetSprite((selected ? _enableSprite : _disableSprite).Get());
+    _back->SetSprite(selected ? _enableSprite : _disableSprite);
     CraftViews::ShowTab(Owner(), *_content, selected, selected ? raised : 0);
 }
 

@@ -33,7 +33,7 @@ void UIPopupUnlockRecipe::Show(Sprite* icon, float delay, bool waitInputToHide, 
                         : LocalizationConfig::GetLocalizationFromKey(
                               "craft_table_unlock_popup_blueprint", "new blueprint\n<color=#00B3FF>unlocked!</color>"));
     _icon->SetSprite(icon);
-    _backgroundImage->SetSprite(_backgrounds.at(greenBackground).Get());
+    _backgroundImage->SetSprite(_backgrounds.at(greenBackground));
     CraftNews::HideLater(*this, delay, waitInputToHide, [this] { Hide(); });
 }
 

@@ -8,7 +8,7 @@ public:
     /// Raised with the value of `GetPosition` when the player or code has moved the content.
     SceneEvent<Vector2> onValueChanged;
 
-    Element* GetContent() const { return _content.Get(); }
+    Ref<Element> GetContent() const { return _content; }
     /// 0 = the left or lower end of the content is in view, 1 = the right or upper one.
     Vector2 GetPosition() const;
     void SetPosition(Vector2 position);

@@ -12,7 +12,7 @@ public:
     void SetValue(float value);
     /// Changes the value without raising the event.
     void ShowValue(float value);
-    Element* GetFillElement() const { return _fill.Get(); }
+    Ref<Element> GetFillElement() const { return _fill; }
     void SetRange(float least, float most);
 
     void OnPress(const Touch& touch) override { Follow(touch); }

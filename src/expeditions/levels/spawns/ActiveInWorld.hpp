@@ -5,7 +5,7 @@
 template <class T> std::vector<T*> ActiveInWorld()
 {
     std::vector<T*> active;
-    if (World* const world = World::GetActualWorld())
+    if (const Ref world = World::GetActualWorld())
         for (const Ref<T>& one : world->All<T>())
             if (one && one->Owner().IsActiveInHierarchy()) active.push_back(one.Get());
     return active;

@@ -9,7 +9,7 @@
 
 DESCRIBE(UIDebugEventLogs) { FIELDS(_textLogs); }
 
-UIDebugEventLogs* UIDebugEventLogs::Instance() { return Live<UIDebugEventLogs>().Get(); }
+Ref<UIDebugEventLogs> UIDebugEventLogs::Instance() { return Live<UIDebugEventLogs>(); }
 
 void UIDebugEventLogs::OnWake()
 {

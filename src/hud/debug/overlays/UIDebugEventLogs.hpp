@@ -9,7 +9,7 @@ class UIDebugEventLogs final : public Component {
 public:
     DESCRIBED(UIDebugEventLogs);
     static constexpr int order = -1000;
-    static UIDebugEventLogs* Instance(); ///< none in a scene without the developer's panel
+    static Ref<UIDebugEventLogs> Instance(); ///< none in a scene without the developer's panel
     /// `trackLog`: `AnalyticsLogsData` also keeps the event.
     void DisplayEvent(const std::string& eventString, bool trackLog) const;
 

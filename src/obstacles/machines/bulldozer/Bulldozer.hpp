@@ -44,7 +44,7 @@ public:
     void SetProcessState(bool state) { _isProcess = state; }
     void PlayCameraShake(float strength);
 
-    UpgradePanel* upgradePanel() const override { return _upgradePanel.Get(); }
+    Ref<UpgradePanel> upgradePanel() const override { return _upgradePanel; }
     PopupInfo GetPopupInfo() const override { return {}; }
     void SetInfo(IInventory* inventory) override;
     std::vector<LevelInfo> GetLevelsInfo() const override;
@@ -61,7 +61,7 @@ public:
     bool IsBuilding() const override;
     bool IsBackward() const override { return _isBackward; }
     bool IsUsingCrane() const override { return _isUsingCrane; }
-    SceneObject* HeadTarget() const override { return _headTarget.Get(); }
+    Ref<SceneObject> HeadTarget() const override { return _headTarget; }
 
 protected:
     void OnFirstFrame() override;

@@ -10,7 +10,7 @@ public:
 
     /// Moves the crane through all steps, then back to its first pose. `steps` must stay valid until the routine ends.
     Routine MoveCrane(const std::vector<BulldozerBoomMove>* steps);
-    SceneObject* HeadTarget() const { return _magnetHeadTarget.Get(); }
+    Ref<SceneObject> HeadTarget() const { return _magnetHeadTarget; }
 
 private:
     /// Starts all motions of a step, and returns how many seconds they take.

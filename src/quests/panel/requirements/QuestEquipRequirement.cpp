@@ -47,7 +47,7 @@ std::string QuestEquipRequirement::Save() const
 void QuestEquipRequirement::Load(const std::string& raw)
 {
     ExportData saved;
-    const InventoryRoot* items = RootDatabase::Get<InventoryRoot>();
+    const Ref items = RootDatabase::Get<InventoryRoot>();
     InventoryElement* element = items && ReadRecord(saved, raw) ? items->FindElement(saved.equipKey) : nullptr;
     if (!element) return;
     _item = dynamic_cast<EquipmentItem*>(element);

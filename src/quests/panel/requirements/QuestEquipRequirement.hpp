@@ -22,7 +22,7 @@ public:
     QuestEquipRequirement(EquipmentItem& item, int requiredLevel);
 
     void Enable() override;
-    EquipmentItem* Item() const { return _item.Get(); }
+    Ref<EquipmentItem> Item() const { return _item; }
     int NeededLevel() const { return _neededLevel; }
     bool IsComplete() const { return _isComplete; }
 

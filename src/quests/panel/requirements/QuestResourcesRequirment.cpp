@@ -67,7 +67,7 @@ void QuestResourcesRequirment::Load(const std::string& raw)
         _isComplete = true;
         return;
     }
-    const InventoryRoot* items = RootDatabase::Get<InventoryRoot>();
+    const Ref items = RootDatabase::Get<InventoryRoot>();
     if (!items) return;
     _requiredResources = {};
     _remainedResources = {};

@@ -74,7 +74,7 @@ void UIEquipRequirementSlot::OnRequirementPassed()
 void UIEquipRequirementSlot::FindItem()
 {
     if (const Ref search = DiNodeExternal::Get<Player_FindResources>())
-        search->FindAndFocusResource({.resourceType = _currentRequire->Item(), .useDummyRoomImpact = false});
+        search->FindAndFocusResource({.resourceType = _currentRequire->Item().Get(), .useDummyRoomImpact = false});
     UISounds::Instance().PlayClickSound3();
 }
 

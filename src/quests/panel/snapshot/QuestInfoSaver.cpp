@@ -42,7 +42,7 @@ private:
     void WarnOfUnlisted(const std::string& icon)
     {
         if (icon.empty() || std::exchange(_icon, icon) == icon) return;
-        const auto* const listed = RootDatabase::Get<QuestIconsCollection>();
+        const Ref listed = RootDatabase::Get<QuestIconsCollection>();
         if (listed && !listed->FindIcon(icon))
             Log::Warning("\"Quest Icons\" lack \"" + icon + "\", so other scenes show this step without it", this);
     }

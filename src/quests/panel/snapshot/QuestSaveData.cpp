@@ -30,7 +30,7 @@ QuestSerializedInfo QuestSerializedInfo::From(const QuestInfo& info, const ShowD
 
 QuestInfo QuestSerializedInfo::ToQuestInfo() const
 {
-    const auto* icons = RootDatabase::Get<QuestIconsCollection>();
+    const Ref icons = RootDatabase::Get<QuestIconsCollection>();
     return {.text = text,
             .localizationKeyQuest = localizedKeyQuest,
             .localizationKeyResource = localizedKeyResource,

@@ -36,7 +36,7 @@ void ContextualPackObjectView::PlayPurchasedAnimation()
 void ContextualPackObjectView::Burst() const
 {
     for (const auto& [item, count] : _uiView->Config()->GetItems()) {
-        const auto* const icon = dynamic_cast<Icon*>(item->icon());
+        const auto* const icon = dynamic_cast<Icon*>(item->icon().Get());
         if (!icon) continue;
         SceneObject& object = _dropVfx->Owner().Copy(Owner().GetParent());
         object.SetPosition(_dropVfxPosition->GetPosition());

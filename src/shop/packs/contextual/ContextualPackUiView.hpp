@@ -29,7 +29,7 @@ public:
 
     /// `service` is told of each purchase.
     void SetupView(ContextualPackConfig& config, ContextualPackService& service);
-    ContextualPackConfig* Config() const { return _config.Get(); }
+    Ref<ContextualPackConfig> Config() const { return _config; }
 
 protected:
     void OnWake() override;

@@ -18,7 +18,7 @@ void UICraftPack::OnWake()
 {
     _purchaseSlot->onPressed.Add(this, [this] {
         if (const Ref service = DiNodeExternal::Get<CraftPackService>())
-            service->SavePackForPurchase(_purchaseSlot->ProductId(), Config());
+            service->SavePackForPurchase(_purchaseSlot->ProductId(), Config().Get());
     });
     _purchaseSlot->onFailed.Add(this, [this](PurchaseFailure) {
         if (const Ref service = DiNodeExternal::Get<CraftPackService>(); service && _config)
@@ -51,7 +51,7 @@ void UICraftPack::InitSlots()
 
     _purchaseSlot->SetPurchaseType(_config->GetPurchaseType());
     if (_config->GemsCount() > 0) AddSlot(_gemsIcon.Get(), _config->GemsCount());
-    for (const auto& [item, count] : _config->GetItems()) AddSlot(item->icon(), count);
+    for (const auto& [item, count] : _config->GetItems()) AddSlot(item->icon().Get(), count);
 }
 
 void UICraftPack::SetDebugConfig(CraftPackConfig* config)

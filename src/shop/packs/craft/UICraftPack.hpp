@@ -16,7 +16,7 @@ public:
     void Show() override;
     void Hide() override;
     void InitSlots();
-    CraftPackConfig* Config() const { return _config.Get(); }
+    Ref<CraftPackConfig> Config() const { return _config; }
     void SetDebugConfig(CraftPackConfig* config); ///< shows this pack; null: shows the one on offer again
 
 protected:

@@ -8,7 +8,7 @@ DESCRIBE(CullActionGroup) { FIELDS(_center, _size, OnCullEngineEvent, OnCullInve
 
 void CullGroupBase::OnWake()
 {
-    if (ObjectCulling* const culling = ObjectCulling::Instance()) culling->AddObject(*this);
+    if (const Ref culling = ObjectCulling::Instance()) culling->AddObject(*this);
 }
 
 Bounds CullGroup::GetBounds() const { return {Owner().GetPosition() + _center, _size / 2}; }

@@ -10,12 +10,12 @@ DESCRIBE(ObjectCulling)
     OPERATIONS(SetCamewa);
 }
 
-ObjectCulling* ObjectCulling::Instance() { return Live<ObjectCulling>().Get(); }
+Ref<ObjectCulling> ObjectCulling::Instance() { return Live<ObjectCulling>(); }
 
 void ObjectCulling::OnWake()
 {
     Live<ObjectCulling>() = this;
-    if (const CameraHandler* cameras = CameraHandler::Instance()) _mainCamera = cameras->mainCamera;
+    if (const Ref cameras = CameraHandler::Instance()) _mainCamera = cameras->mainCamera;
 }
 
 void ObjectCulling::SetCamewa(Camera* camera) { _mainCamera = camera; }

@@ -10,7 +10,7 @@ class ObjectCulling final : public Component {
 public:
     DESCRIBED(ObjectCulling);
     static constexpr int order = -100;
-    static ObjectCulling* Instance();
+    static Ref<ObjectCulling> Instance();
 
     void AddObject(ICullable& cullable) { _cull.emplace_back(&cullable); }
     void RemoveObject(const ICullable& cullable);

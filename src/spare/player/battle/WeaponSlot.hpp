@@ -27,7 +27,7 @@ public:
 
     /// Replaces the current weapon; null only removes it.
     void SetWeapon(WeaponUseBehaviour* weapon);
-    WeaponUseBehaviour* currentWeapon() const { return _currentWeapon.Get(); }
+    Ref<WeaponUseBehaviour> currentWeapon() const { return _currentWeapon; }
     bool HasCurrentWeapon() const { return bool(_currentWeapon); }
     bool HasAttackTool() const { return HasCurrentWeapon() && settings.canUseForAttack; }
     /// Called by an animation clip.

@@ -11,7 +11,7 @@ DESCRIBE(Player_Compass)
 
 static constexpr std::string_view compassKey = "arrowTutorialDisable";
 
-Line* Player_Compass::LineRenderer() const { return _lineRenderer.Get(); }
+Ref<Line> Player_Compass::LineRenderer() const { return _lineRenderer; }
 
 void Player_Compass::OnFirstFrame()
 {

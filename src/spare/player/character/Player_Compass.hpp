@@ -7,8 +7,8 @@ class Line;
 class Player_Compass final : public Component {
 public:
     DESCRIBED(Player_Compass);
-    Line* LineRenderer() const;
-    SceneObject* target() const { return _target.Get(); }
+    Ref<Line> LineRenderer() const;
+    Ref<SceneObject> target() const { return _target; }
 
     /// Hides the line while the target is nearer than `minDistance`, in metres along the ground.
     void SetNewTarget(SceneObject* target, float minDistance);

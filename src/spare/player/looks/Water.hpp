@@ -34,7 +34,7 @@ public:
     DESCRIBED(Water);
     std::optional<WaterLook> ownLook; ///< used in place of the look of `_waterMaterial`
 
-    const WaterMaterial* GetWaterMaterial() const { return _waterMaterial.Get(); }
+    Ref<const WaterMaterial> GetWaterMaterial() const { return _waterMaterial; }
     WaterLook GetLook() const;
 
 protected:

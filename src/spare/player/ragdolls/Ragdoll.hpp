@@ -13,8 +13,8 @@ public:
     void DisableRagdoll();
 
     bool RagdollEnabled() const { return _isEnabled; }
-    SceneObject* OriginalHip() const { return _originalHip.Get(); }
-    Body* RagdollHip() const { return _ragdollHip.Get(); }
+    Ref<SceneObject> OriginalHip() const { return _originalHip; }
+    Ref<Body> RagdollHip() const { return _ragdollHip; }
     const std::vector<Ref<SceneObject>>& AllOriginalBodyParts() const { return _allCharacterBodyParts; }
     const std::vector<Ref<Body>>& AllRagdollBodyParts() const { return _allRagdollBodyParts; }
 

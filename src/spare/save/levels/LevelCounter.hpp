@@ -21,7 +21,7 @@ public:
 
 protected:
     LevelCounter(std::string_view idKey, std::string_view queueKey) : _idKey(idKey), _queueKey(queueKey) {}
-    virtual const LevelsDatabase* Database() const = 0;
+    virtual Ref<const LevelsDatabase> Database() const = 0;
     virtual LoopRepeatType LoopType() const { return Database()->loopType; }
 
     void LoadLevelInfo();

@@ -17,7 +17,7 @@ public:
 
 protected:
     void OnWake() override;
-    const LevelsDatabase* Database() const override { return scenesDatabase.Get(); }
+    Ref<const LevelsDatabase> Database() const override { return scenesDatabase; }
 
 private:
     Ref<ScenesDatabase> scenesDatabase;

@@ -32,7 +32,7 @@ public:
     DESCRIBED(OneSceneLevelLoader);
 
 private:
-    const LevelsDatabase* Database() const override { return stagesDatabase.Get(); }
+    Ref<const LevelsDatabase> Database() const override { return stagesDatabase; }
     LoopRepeatType LoopType() const override { return loopType; }
     bool LoadsAtStart() const override { return loadAtStart; }
     void Place(const LevelData& stage) override;
@@ -48,7 +48,7 @@ public:
     DESCRIBED(TemplateLevelLoader);
 
 private:
-    const LevelsDatabase* Database() const override { return stagesDatabase.Get(); }
+    Ref<const LevelsDatabase> Database() const override { return stagesDatabase; }
     bool LoadsAtStart() const override { return loadAtAwake; }
     void Place(const LevelData& stage) override;
 

@@ -15,7 +15,7 @@ static std::string MinutesAndSeconds(float time)
 
 void UICounter::FillTimer(UICounterManager::CounterData& data)
 {
-    timerIcon->SetSprite(data.timerIcon.Get());
+    timerIcon->SetSprite(data.timerIcon);
     timerNameText->SetText(data.timerName);
     const bool isManual = data.timerCountType == UICounterManager::CountType::manual;
     const auto show = [this, isManual, total = InvariantNumber::Write(data.timeTotal)](float value) {

@@ -13,7 +13,7 @@ public:
         Mask::Apply(appearance);
         appearance.isCulled = _useCulling;
         if (!_useSoftness) appearance.clipFade = {};
-        const Canvas* canvas = GetElement().GetCanvas();
+        const Ref canvas = GetElement().GetCanvas();
         if (canvas && canvas->IsOnScreen() && !canvas->GetElement().GetParent() &&
             !appearance.clip.Overlaps(canvas->GetElement().GetRect()))
             appearance.clip.size = {};

@@ -55,7 +55,7 @@ void StagesProgressBar::StopPulse(Image& fill)
     Tween::KillAllOf(fill);
     Tween::KillAllOf(PointOf(fill));
     PointOf(fill).SetLocalScale(Vector3::one);
-    fill.SetSprite(completeSprite.Get());
+    fill.SetSprite(completeSprite);
 }
 
 void StagesProgressBar::InitializeUI(int currentLevel, const std::string& labelText)
@@ -64,13 +64,13 @@ void StagesProgressBar::InitializeUI(int currentLevel, const std::string& labelT
     if (currentLevelImage) StopPulse(*currentLevelImage);
     levelText->SetText(labelText);
     CalculateLeagues(currentLevel);
-    currentSkin->SetSprite(stageSkins.at(league).Get());
-    nextSkin->SetSprite(stageSkins.at((league + 1) % stageSkins.size()).Get());
+    currentSkin->SetSprite(stageSkins.at(league));
+    nextSkin->SetSprite(stageSkins.at((league + 1) % stageSkins.size()));
 
     for (int i = 0; i < level; ++i) levelsPointsFill.at(i)->SetColor({1, 1, 1, 1});
     Image& current = *levelsPointsFill.at(level - 1);
     if (!hightlightCurrent) return current.SetAlpha(0);
-    current.SetSprite(currentSprite.Get());
+    current.SetSprite(currentSprite);
     current.SetAlpha(0.5f);
     Pulse(current, 0.3f, OutSine);
     currentLevelImage = &current;
@@ -86,7 +86,7 @@ void StagesProgressBar::ProgressTo()
 
     currentLevelImage = levelsPointsFill[level];
     Tween::Call(*this, 1, [this, next = currentLevelImage] {
-        next->SetSprite(currentSprite.Get());
+        next->SetSprite(currentSprite);
         Pulse(*next, 0.6f, InOutSine);
     }).Unscaled();
 }

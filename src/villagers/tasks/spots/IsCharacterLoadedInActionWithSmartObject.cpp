@@ -10,7 +10,7 @@ public:
 protected:
     bool OnCheck() override
     {
-        const SmartActionObject* const spot = Agent().ClaimedObject();
+        const Ref spot = Agent().ClaimedObject();
         return spot && spot->IsCanBeSaved() && Agent().IsLoadedObjectClaimed() &&
                (!CheckOnlyLoadedRunningAction.Get() || spot->IsRunning());
     }
