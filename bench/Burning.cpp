@@ -28,7 +28,7 @@ WORKLOAD(MeasureBurning, "burning")
         groups.push_back(patch.GetComponentInChildren<VineGroup>());
     }
     PlayerRoot::FindPart<CharacterInventory>()->Collection().Add(
-        MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Flamethrower")));
+        MakeOwned<EquipmentItemSlot>(&Assets::Require<EquipmentItem>("Flamethrower")));
     game.Run(1);
     Scenes::Require<FlamethrowerFuel>().SetInfinity(true);
 

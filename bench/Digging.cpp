@@ -23,7 +23,7 @@ static void MeasureDigging()
         "SandPlaneGameplay": { "UseVgEnergy": false, "ResourceCount": 100 } } })");
     auto& patch = sand.Require<SandPlaneGameplay>();
     PlayerRoot::FindPart<CharacterInventory>()->Collection().Add(
-        MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Hoover")));
+        MakeOwned<EquipmentItemSlot>(&Assets::Require<EquipmentItem>("Hoover")));
     SceneObject& player = *PlayerRoot::Find();
     player.SetPosition(corner - Vector3::right * 5);
     game.Run(2);

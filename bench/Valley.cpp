@@ -80,7 +80,7 @@ WORKLOAD(MeasureHour, "hour")
     PlayAllQuests(game);
     LeaveTheEnding(game);
     Newcomer newcomer(game);
-    CommonItem &wood = *Assets::Find<CommonItem>("Wood"), &stone = *Assets::Find<CommonItem>("Stone");
+    CommonItem &wood = Assets::Require<CommonItem>("Wood"), &stone = Assets::Require<CommonItem>("Stone");
     std::vector<double> samples{ResidentMegabytes()};
     while (samples.size() <= 6) {
         for (const double end = Time::Now() + tenMinutes; Time::Now() < end;) {
@@ -219,7 +219,7 @@ WORKLOAD(MeasureBuiltValley, "built")
         memory.push_back(ResidentMegabytes());
         objects.push_back(CountObjects());
     }
-    Report("built: hour", memory, Newcomer::Carried(*Assets::Find<CommonItem>("Water")), "MB");
+    Report("built: hour", memory, Newcomer::Carried(Assets::Require<CommonItem>("Water")), "MB");
     Report("built: hour", objects, objects.back() - objects.front(), "objects");
 
     game.engine.reset();

@@ -50,7 +50,7 @@ void LocalStore::Purchase(const std::string& id, const std::string& source, OnEn
 
 void LocalStore::ShowSheet(const Product& product)
 {
-    Templates::Find("Store Sheet")->Copy().Require<LocalStoreSheet>().Ask(product);
+    Templates::Require("Store Sheet").Copy().Require<LocalStoreSheet>().Ask(product);
 }
 
 void LocalStore::Confirm(const std::string& id)

@@ -159,7 +159,7 @@ TEST_F(LostSave, AGiftInAWindowIsHisOnceHoweverOftenTheGameIsKilled)
 {
     Storage().EnableCloudSaves();
     const int gems = Gems();
-    ComingSoonData gift = Assets::Find<ComingSoonConfig>("Next Valley")->Data();
+    ComingSoonData gift = Assets::Require<ComingSoonConfig>("Next Valley").Data();
     gift.showClaim = true;
     const int gemsWithGift = gems + gift.items.back()->amount;
     ComingSoonWindow::LoadAndShow(gift);

@@ -40,7 +40,7 @@ protected:
     static void PutUpLetterbox() { Scenes::RequireObject("Mail Dot", Scenes::Search::All).SetActive(true); }
     static bool CanCloseLetter()
     {
-        return Shown<Element>("Words")->Owner().GetParent()->RequireChild("Close").IsActive();
+        return RequireShown<Element>("Words").Owner().GetParent()->RequireChild("Close").IsActive();
     }
     /// As a migration does it.
     void Release(const std::string& records)

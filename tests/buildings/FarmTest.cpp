@@ -58,7 +58,7 @@ protected:
     /// Metres from the tree up to which the others are green.
     static int GreenRadius()
     {
-        const Model& dry = *Assets::Find<Model>("Tree Top");
+        const Model& dry = Assets::Require<Model>("Tree Top");
         const Vector3 tree = Place("Tree Of Life").GetPosition();
         int radius = 0;
         while (radius < 100 && &WateredLooks::Choose(dry, tree + Vector3::right * float(radius)) != &dry) ++radius;
@@ -187,7 +187,7 @@ TEST_F(Farm, AScenePlantsAndClearsABedWhichTellsOfEachRecovery)
 
 TEST_F(Farm, ARowForTheTimeAwayIsTakenWholeOrNotAtAll)
 {
-    auto& config = *Assets::Find<OfflineEarningsConfig>("Kitchen Offline");
+    auto& config = Assets::Require<OfflineEarningsConfig>("Kitchen Offline");
     TableDataRow row(config.name);
     EXPECT_ANY_THROW(config.Import(row));
     row.AddColumn("Level_1", std::string("2|4|0.5"));

@@ -58,7 +58,7 @@ TEST_F(AdvertisingTest, EverybodyIsAnsweredOnce)
 TEST_F(AdvertisingTest, WithoutAdsNobodyWaits)
 {
     LocalSdk::Get().ads = LocalSdk::Ads::AreMissing;
-    Assets::Find<ADSettings>("AD Settings")->enableAds = false;
+    Assets::Require<ADSettings>("AD Settings").enableAds = false;
     Ask();
     AskForInterstitial();
     EXPECT_EQ(Answers(), "yes closed ");

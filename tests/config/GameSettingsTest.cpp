@@ -14,7 +14,7 @@ Toggle& OpenSwitch(Game& game, const std::string& row)
     game.Run(0.4);
     Tap("Open Settings");
     game.Run(0.7);
-    return Shown<Element>(row)->Owner().RequireInChildren<Toggle>();
+    return RequireShown<Element>(row).Owner().RequireInChildren<Toggle>();
 }
 
 /// At the next save, in place of what the game would write.

@@ -66,7 +66,7 @@ struct RemoteConfigsTest : SavedGame {
                                                       R"( }, "B": { "Max energy": ")" + std::to_string(energyOfB) +
                                                       R"(" }, "a": { "Max energy": "1" } })");
     }
-    static int Energy(const char* name) { return Assets::Find<TestEnergy>(name)->energy; }
+    static int Energy(const char* name) { return Assets::Require<TestEnergy>(name).energy; }
     static RemoteConfigsCacheService& Cache() { return *DiNodeExternal::Get<RemoteConfigsCacheService>(); }
     std::string CacheFile() const { return Files::Read(folder / "data/Saves/remotes_cached_data.json"); }
 };
@@ -86,12 +86,12 @@ TEST_F(RemoteConfigsTest, OnlyWhoIsListedGetsAWholeTableAndAListServesNobodyElse
 {
     WriteContent("assets/prices.json", R"([ { "name": "Prices", "TestPriceList": {} } ])");
     Start();
-    EXPECT_EQ(Assets::Find<TestPriceList>("Prices")->imports, 0);
+    EXPECT_EQ(Assets::Require<TestPriceList>("Prices").imports, 0);
     FillWorld(R"({ "components": [ { "RemoteConfigs": { "_configs": [ { "TableDataMoravixImporter": {
         "_moravixFieldName": "videoSkipJson", "_targetsList": ["Prices", "A", "Prices"] } } ] } } ] })",
               "");
     Start();
-    EXPECT_EQ(Assets::Find<TestPriceList>("Prices")->imports, 1);
+    EXPECT_EQ(Assets::Require<TestPriceList>("Prices").imports, 1);
     EXPECT_EQ(Energy("A"), 10);
     EXPECT_EQ(Energy("B"), 5);
 }

@@ -15,7 +15,7 @@
 /// The same player at the windows in which he crafts.
 class Crafter : public Builder {
 protected:
-    static UpgradeRecipe* Recipe(std::string_view name) { return Assets::Find<UpgradeRecipe>(name); }
+    static UpgradeRecipe* Recipe(std::string_view name) { return &Assets::Require<UpgradeRecipe>(name); }
 
     static CraftStationInstanceData& Station()
     {

@@ -182,7 +182,8 @@ TEST_F(StationTest, TabsFilterTheListAndWindowsLeaveNothingBehind)
 {
     const auto countObjects = [] { return Scenes::FindComponents<Element>(Scenes::Search::All).size(); };
     OpenWindow();
-    const auto tabs = Shown<Element>("Tabs")->Owner().GetComponentsInChildren<Button>(SceneObject::Search::ActiveOnly);
+    const auto tabs =
+        RequireShown<Element>("Tabs").Owner().GetComponentsInChildren<Button>(SceneObject::Search::ActiveOnly);
     ASSERT_EQ(tabs.size(), 3u);
     Tap(*tabs[2]);
     EXPECT_TRUE(Reads("First Aid Kit") && !Reads("Gas Can"));
@@ -205,7 +206,7 @@ TEST_F(StationTest, TheListPointsAtANewStationOnce)
     game.RunFrame();
     Press("Crafting");
     ASSERT_TRUE(Reads("Workshop") && Shown<Element>("Glove"));
-    const auto& row = Shown<Element>("Glove")->Owner().RequireInParent<RadioSlotWindow>();
+    const auto& row = RequireShown<Element>("Glove").Owner().RequireInParent<RadioSlotWindow>();
     EXPECT_TRUE(Shown<Element>("Laboratory", row.Owner()));
     Tap(ShownButton("Open", row.Owner()));
     game.Run(0.5);

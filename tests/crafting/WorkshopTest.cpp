@@ -46,7 +46,7 @@ protected:
     static bool HandPointsAt(std::string_view button)
     {
         const auto* const hand = Shown<Element>("Glove");
-        return hand && Shown<Button>(button) && Distance(PixelOf(*hand), PixelOf(*Shown<Button>(button))) < 70;
+        return hand && Shown<Button>(button) && Distance(PixelOf(*hand), PixelOf(RequireShown<Button>(button))) < 70;
     }
 };
 

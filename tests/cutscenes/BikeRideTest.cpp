@@ -98,10 +98,10 @@ TEST_F(BikeRide, AnEventIsLeftUndoneUnlessItsLastTreasureComesBeforeHeRides)
         OpenLevel(game, "Harrowton", "HT7");
         ASSERT_TRUE(game.RunUntil(HasStick, 8));
         const int level = ExpeditionTo("Harrowton").Level();
-        Assets::Find<ExpeditionTreasureType>("Old Radio")->SetComplete();
+        Assets::Require<ExpeditionTreasureType>("Old Radio").SetComplete();
         StandAtTheBike();
         EXPECT_TRUE(Reads("Targets completed: 1/2") && Reads("50%"));
-        if (isFound) Assets::Find<ExpeditionTreasureType>("Rescued Farmer")->SetComplete();
+        if (isFound) Assets::Require<ExpeditionTreasureType>("Rescued Farmer").SetComplete();
 
         Tap("RIDE HOME");
         ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }, 8));

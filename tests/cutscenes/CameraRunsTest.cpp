@@ -181,7 +181,7 @@ TEST_F(CameraRuns, ShotsThatHaveNotBegunGiveNothingBack)
 TEST_F(CameraRuns, EachIsSeenWholeAndHisWindowAndTheNewsComeAfterIt)
 {
     const TransformFollower& follower = *CameraHandler::GetInstance().mainCameraFollower;
-    const auto& row = Templates::Find("Level Popup Row")->Require<UP_PopupSlot>();
+    const auto& row = Templates::Require("Level Popup Row").Require<UP_PopupSlot>();
     bool isLevelSeen = false;
     const auto measure = [&](bool isDisturbed) {
         std::vector<Vector3> way;

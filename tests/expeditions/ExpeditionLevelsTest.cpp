@@ -147,7 +147,7 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
     Restart();
     EXPECT_TRUE(isLampLit() && !ChestIn('G') && IsFound("Old Radio"));
     EXPECT_EQ(Carried("Chips"), chips);
-    EXPECT_EQ(Town().CollectedResources().GetElementsCount(Assets::Find<InventoryElement>("Chips")), chips);
+    EXPECT_EQ(Town().CollectedResources().GetElementsCount(&Assets::Require<InventoryElement>("Chips")), chips);
     const auto firstStepAtHome = [] {
         return SaveService::GlobalSave()->Save.GetSceneSave("World_2")->saveDatas["quest_come_home"];
     };
@@ -289,7 +289,7 @@ TEST_F(ExpeditionLevels, ALayoutSaysWhatItsPiecesHold)
             { "SavedTemplateReference": { "_assetPath": "Super Pickaxe Stand" } } ] } } ] },
         { "name": "Three", "components": [ { "LocationChunk": { "_levelChunks": [
             { "SavedTemplateReference": { "_assetPath": "Cage Piece" }, "MainGoalChunk": true, "SelectNpc": 5 } ] } } ] } ] })");
-    const SceneObject& dunes = *Templates::Find("Dunes Piece");
+    const SceneObject& dunes = Templates::Require("Dunes Piece");
     dunes.RequireInChildren<SandPlaneGameplay>(SceneObject::Search::All).UseRequiredLevel = false;
     grid.Require<LocationGenerator>().Generate(0);
     game.Run(0.5);

@@ -14,8 +14,8 @@ class ExpeditionProgress : TestBalance, public Builder {
 protected:
     static constexpr const char* townKey = "expedition_Harrowton Expedition.data";
     static ExpeditionData& Town() { return ExpeditionTo("Harrowton"); }
-    static ExpeditionEnergy& Energy() { return *Assets::Find<ExpeditionEnergy>("Expedition Energy"); }
-    static ExpeditionTreasureType& Treasure(const char* name) { return *Assets::Find<ExpeditionTreasureType>(name); }
+    static ExpeditionEnergy& Energy() { return Assets::Require<ExpeditionEnergy>("Expedition Energy"); }
+    static ExpeditionTreasureType& Treasure(const char* name) { return Assets::Require<ExpeditionTreasureType>(name); }
 
     static void Author(ExpeditionData& data, const std::string& members)
     {

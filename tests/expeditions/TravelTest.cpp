@@ -60,8 +60,8 @@ TEST_F(Travel, TheBarFillsAndWhatHeGainsBehindItComesAlong)
     EXPECT_FALSE(User::GetInput().IsOn());
     game.Run(0.6);
     EXPECT_EQ(GlobalSave::Read(Files::Read(game.saveFile)).ExternalSaves().saveDatas["Load_Scene"], "Expedition Farm");
-    EXPECT_NEAR(Shown<Slider>("Bar Behind")->GetValue(), 0.5f, 0.05f);
-    EXPECT_NEAR(Shown<Slider>("Bar Behind")->GetValue() - Shown<Slider>("Bar")->GetValue(), 0.03f, 0.001f);
+    EXPECT_NEAR(RequireShown<Slider>("Bar Behind").GetValue(), 0.5f, 0.05f);
+    EXPECT_NEAR(RequireShown<Slider>("Bar Behind").GetValue() - RequireShown<Slider>("Bar").GetValue(), 0.03f, 0.001f);
     Give("Wood", 7);
     EXPECT_FALSE(Reaches("Expedition Farm", 0.45));
     ASSERT_TRUE(Reaches("Expedition Farm", 0.2));
@@ -103,7 +103,7 @@ TEST_F(Travel, ASceneThatDoesNotExistEndsAtHome)
 TEST_F(Travel, AChosenPictureOutlastsTheSceneOnlyWhenItIsSaved)
 {
     const auto choose = [](bool isSaved) {
-        DiNodeExternal::Get<LoadingScreenModel>()->SetConfig(Assets::Find<LoadingScreenViewConfig>("Ride With Finn"),
+        DiNodeExternal::Get<LoadingScreenModel>()->SetConfig(&Assets::Require<LoadingScreenViewConfig>("Ride With Finn"),
                                                              isSaved);
     };
     game.Run(1);
@@ -156,7 +156,7 @@ TEST_F(Travel, WhoStaysIsPutDownBesideTheBikeAndCanAskAgain)
 
 TEST_F(Travel, TheWayHomeIsRedOnlyWhileHeLacksWhatHeCameFor)
 {
-    Assets::Find<ExpeditionTreasureType>("Smiths Tools")->SetComplete(); // found on an earlier trip
+    Assets::Require<ExpeditionTreasureType>("Smiths Tools").SetComplete(); // found on an earlier trip
     Visit("Harrowton", "1");
     const auto colourOfWayHome = [&] {
         newcomer.WalkTo(BikeSpot(), 0.5f);

@@ -16,8 +16,8 @@ class Traveller : public Chapter {
 protected:
     static ExpeditionData& Ranch() { return ExpeditionTo("Loneranch"); }
     static ExpeditionData& Town() { return ExpeditionTo("Harrowton"); }
-    static ExpeditionEnergy& Energy() { return *Assets::Find<ExpeditionEnergy>("Expedition Energy"); }
-    static bool IsFound(const char* treasure) { return Assets::Find<ExpeditionTreasureType>(treasure)->IsComplete(); }
+    static ExpeditionEnergy& Energy() { return Assets::Require<ExpeditionEnergy>("Expedition Energy"); }
+    static bool IsFound(const char* treasure) { return Assets::Require<ExpeditionTreasureType>(treasure).IsComplete(); }
     static AsyncLoadScene& Loader() { return *DiNodeExternal::Get<AsyncLoadScene>(); }
 
     /// And waits until he has got off the bike.

@@ -27,7 +27,7 @@ protected:
     static ExpeditionMap3d& Map() { return *DiNodeExternal::Get<ExpeditionMap3d>(); }
     static ExpeditionMapService& Service() { return *DiNodeExternal::Get<ExpeditionMapService>(); }
     static ExpeditionTutorialService& Tutorial() { return *DiNodeExternal::Get<ExpeditionTutorialService>(); }
-    static ExpeditionEnergy& Energy() { return *Assets::Find<ExpeditionEnergy>("Expedition Energy"); }
+    static ExpeditionEnergy& Energy() { return Assets::Require<ExpeditionEnergy>("Expedition Energy"); }
     static UIExpeditionLocation& Marker(LocationType type) { return *Map().FindLocation(type); }
     static Camera& Eye() { return *CameraHandler::GetInstance().mainCamera; }
     static Vector3 Rig() { return Map().Rig().Owner().GetPosition(); }
@@ -357,7 +357,7 @@ TEST_F(WorldMap, TheHintLeadsToWhatIsLeftToDo)
         const char* step;
         LocationType from, to;
     } hints[] = {{"Green Valley", Home, Loneranch}, {"More Seeds", Home, Loneranch}, {"Tech Station", Loneranch, Home}};
-    Assets::Find<ExpeditionTreasureType>("Smiths Tools")->SetComplete();
+    Assets::Require<ExpeditionTreasureType>("Smiths Tools").SetComplete();
     for (const auto& hint : hints) {
         SkipTo(hint.step);
         PanelOf(Place("Tree Panel")).Restore(2); // the next level costs seeds

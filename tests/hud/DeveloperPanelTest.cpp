@@ -39,7 +39,7 @@ protected:
         game.Run(0.2);
         User::GetData().SaveData();
         game.Launch();
-        Assets::Find<Settings>("Global Game Settings")->isDebug = true;
+        Assets::Require<Settings>("Global Game Settings").isDebug = true;
         ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("DEV"); }));
         game.Run(2);
         Press("DEV");
@@ -52,7 +52,7 @@ protected:
     void Choose(const std::string& dropDown, const std::string& option)
     {
         game.Run(0.4);
-        Tap(*Shown<DropDown>(dropDown));
+        Tap(RequireShown<DropDown>(dropDown));
         Press(option);
         game.Run(0.1);
     }
@@ -105,7 +105,7 @@ TEST_F(Cheats, ThoseOfThePlayerDoWhatTheySayAndLastOverARestart)
     Press("Hoover Level Up");
     EXPECT_EQ(tool("Hoover")->TierLevel(), 1);
     for (const bool rides : {true, false}) {
-        Tap(Shown<Element>("Left")->Owner().GetChildren().rbegin()[1]->Require<Button>());
+        Tap(RequireShown<Element>("Left").Owner().GetChildren().rbegin()[1]->Require<Button>());
         game.Run(1);
         EXPECT_EQ(PlayerRoot::FindPart<CharacterEquipment>()->HasSlot(*UIDebug::GetMonowheel()), rides);
     }
@@ -145,10 +145,10 @@ TEST_F(Cheats, ThePanelChangesTheSceneAndOpensItsWindows)
 
     const TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;
     const Vector3 offset = camera.positionOffset;
-    Shown<Slider>("Turn")->SetValue(180);
+    RequireShown<Slider>("Turn").SetValue(180);
     EXPECT_NEAR(camera.positionOffset.z, -offset.z, 0.01f);
-    Shown<Slider>("Turn")->SetValue(0);
-    Shown<Slider>("Zoom")->SetValue(offset.Length() / 2);
+    RequireShown<Slider>("Turn").SetValue(0);
+    RequireShown<Slider>("Zoom").SetValue(offset.Length() / 2);
     EXPECT_NEAR(camera.positionOffset.y, offset.y / 2, 0.01f);
 
     PressQ();
@@ -173,7 +173,7 @@ TEST_F(Cheats, ThePanelChangesTheSceneAndOpensItsWindows)
     Press("Show Resource Panel");
     Press("stone");
     EXPECT_EQ(Carried("Stone"), 100);
-    Shown<TextField>("Find")->SetText("ston");
+    RequireShown<TextField>("Find").SetText("ston");
     Choose("Amount", "Remove");
     EXPECT_FALSE(Shown<Button>("wood"));
     Press("stone");
@@ -183,7 +183,7 @@ TEST_F(Cheats, ThePanelChangesTheSceneAndOpensItsWindows)
     Press("Console");
     Log::Info("A line for the console");
     game.Run(0.1);
-    EXPECT_TRUE(Shown<Text>("Lines")->GetText().ends_with("A line for the console</color>"));
+    EXPECT_TRUE(RequireShown<Text>("Lines").GetText().ends_with("A line for the console</color>"));
 
     Press("Select Expedition");
     Press("Go");
@@ -196,7 +196,7 @@ TEST_F(Cheats, ThoseOfTheBookDoWhatTheySayAndHiddenQuestsStayHidden)
     SaveServicePrefs::SetInt("ui_debug_book_page_id", 7);
     StartAsDeveloper();
     Press("OTHER CHEATS");
-    const ExpeditionEnergy& energy = *Assets::Find<ExpeditionEnergy>("Expedition Energy");
+    const ExpeditionEnergy& energy = Assets::Require<ExpeditionEnergy>("Expedition Energy");
     Press("Spend Expedition Energy");
     EXPECT_EQ(energy.Energy(), 5);
     Press("Get Expedition Energy");
@@ -292,17 +292,17 @@ TEST_F(Cheats, TheOffersPageWritesKeepsAndShowsAnOffer)
     StartAsDeveloper();
     OpenPage("Server Offers");
     Choose("Presets", "Metal");
-    const SceneObject& page = *Shown<DropDown>("Presets")->Owner().GetParent();
+    const SceneObject& page = *RequireShown<DropDown>("Presets").Owner().GetParent();
     for (const char* item : {"Metal Plate", ""}) {
         page.RequireChild("View/Rows/Resources/Head/Add").Require<Button>().Click();
         game.Run(0.1);
-        DropDown& items = *Shown<DropDown>("Item");
+        DropDown& items = RequireShown<DropDown>("Item");
         items.SetValue(int(std::ranges::find(items.GetOptions(), item) - items.GetOptions().begin()));
         Press("Add Item");
     }
-    Shown<TextField>("Preset Name")->SetText("More");
+    RequireShown<TextField>("Preset Name").SetText("More");
     Press("Save");
-    EXPECT_EQ(Shown<DropDown>("Presets")->GetCaption(), "More");
+    EXPECT_EQ(RequireShown<DropDown>("Presets").GetCaption(), "More");
     Choose("Presets", "Choose Preset");
     EXPECT_FALSE(Reads("offer_metal"));
     Choose("Presets", "More");

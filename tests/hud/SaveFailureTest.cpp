@@ -12,7 +12,7 @@ TEST(SaveFailure, ThePlayerHearsOfItOnceAndAgainOnlyAfterASaveHasWorked)
     Game game;
     SaveServicePrefs::SetInt("starter_pack_popup_enabled", 1);
     game.Restart();
-    Assets::Find<CraftPackSequenceConfig>("Craft Sequence")->EnableFirstTimer = true;
+    Assets::Require<CraftPackSequenceConfig>("Craft Sequence").EnableFirstTimer = true;
     game.Run(1);
     EXPECT_FALSE(PopupQueueElement::IsScreenUnclaimed()) << "the builder pack keeps its place for ten minutes";
     const std::filesystem::path beside = game.saveFile.string() + ".tmp";

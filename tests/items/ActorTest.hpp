@@ -42,7 +42,7 @@ struct ActorTest : testing::Test, TestContent {
     }
     static const CharacterSkill& Skill(int number)
     {
-        return *Assets::Find<CharacterSkill>("Skill " + std::to_string(number));
+        return Assets::Require<CharacterSkill>("Skill " + std::to_string(number));
     }
     GameplayEffects Add(int skill, int level = 0) const
     {

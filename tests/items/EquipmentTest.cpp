@@ -71,7 +71,7 @@ struct EquipmentTest : SavedGame {
     {
         return slot.element->name + std::to_string(slot.TierLevel());
     }
-    static EquipmentItem* Item(const char* name) { return Assets::Find<EquipmentItem>(name); }
+    static EquipmentItem* Item(const char* name) { return &Assets::Require<EquipmentItem>(name); }
     static CharacterEquipment::Slot Make(const char* name, int tier = 0)
     {
         const auto slot = MakeOwned<EquipmentItemSlot>(Item(name));
@@ -234,7 +234,7 @@ TEST_F(EquipmentTest, ItIsWornAgainAfterLoading)
 TEST_F(EquipmentTest, DamagedSavesEndAtTheLastTier)
 {
     Begin();
-    const InventoryRoot& items = *Assets::Find<InventoryRoot>("Items");
+    const InventoryRoot& items = Assets::Require<InventoryRoot>("Items");
     EquipmentItemSlot slot;
     EXPECT_TRUE(slot.Load(R"({"uniqueKey":"Pickaxe","amount":1,"level":2000000000})", items));
     EXPECT_EQ(slot.TierLevel(), 2);

@@ -11,5 +11,5 @@
 
 inline CharacterInventoryCollection& Bag() { return DiNodeExternal::Get<CharacterInventory>()->Collection(); }
 inline CharacterEquipment& Worn() { return *DiNodeExternal::Get<CharacterEquipment>(); }
-inline EquipmentItem& Pickaxe() { return *Assets::Find<EquipmentItem>("Pickaxe"); }
+inline EquipmentItem& Pickaxe() { return Assets::Require<EquipmentItem>("Pickaxe"); }
 inline int CountShown(std::string_view text) { return int(std::ranges::count(ShownTexts(), text)); }

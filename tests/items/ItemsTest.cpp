@@ -48,7 +48,7 @@ struct ItemsTest : testing::Test, TestContent {
             { "name": "Leaf", "Sprite": {} } ])");
         Assets::Load();
     }
-    static InventoryRoot& Registry() { return *Assets::Find<InventoryRoot>("Registry"); }
+    static InventoryRoot& Registry() { return Assets::Require<InventoryRoot>("Registry"); }
     /// What the game says about the collection.
     static std::string Describe(const IInventory& inventory)
     {

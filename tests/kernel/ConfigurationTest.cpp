@@ -76,7 +76,7 @@ TEST_F(ConfigurationTest, TheRootDatabaseFindsAssetsByTheirExactClass)
     EXPECT_EQ(price("y"), 2) << "until the scene ends";
 
     EXPECT_FALSE(Settings::UseConsole()) << "only for developers";
-    Assets::Find<Settings>("Global Game Settings")->isDebug = true;
+    Assets::Require<Settings>("Global Game Settings").isDebug = true;
     EXPECT_TRUE(Settings::UseConsole());
     EXPECT_FALSE(Settings::IsDevServer());
     EXPECT_EQ(DynamicEnumReference().GetValuesFromAsset(), std::vector<std::string>{"null"});
@@ -87,7 +87,7 @@ TEST_F(ConfigurationTest, DictionariesAreAuthoredAsObjects)
     Write("assets/shop.json", R"([ { "TestRecipe": { "price": 3 }, "name": "plank" },
         { "TestShop": { "prices": { "b": 1, "a": 2 }, "recipes": { "Stone": "plank", "Wood": null },
                         "levels": { "12": "high" } } , "name": "shop" } ])");
-    auto& shop = *Assets::Find<TestShop>("shop");
+    auto& shop = Assets::Require<TestShop>("shop");
     EXPECT_EQ(shop.prices.Keys(), (std::vector<std::string>{"b", "a"})) << "in their order";
     EXPECT_EQ((*shop.recipes.Find(TestKind::Stone))->price, 3);
     EXPECT_EQ(shop.recipes.Find(TestKind::Wood), nullptr);

@@ -18,7 +18,7 @@ struct PoolTest : testing::Test, TestContent {
             "_playsByItself": false, "_isLooping": true, "_duration": 0.1, "_burst": 1, "_lifetime": [0.2, 0.2] } } ] })");
         Scenes::Start();
     }
-    SceneObject& TakeBox() { return PoolService::Instantiate(*Templates::Find("Box"), {1, 2, 3}, {}); }
+    SceneObject& TakeBox() { return PoolService::Instantiate(Templates::Require("Box"), {1, 2, 3}, {}); }
     void Run(int frames)
     {
         for (int i = 0; i < frames; ++i) engine.RunFrame(0.05);
@@ -45,7 +45,7 @@ TEST_F(PoolTest, WhatCameBackLastGoesFirst)
     EXPECT_EQ(returned, 1) << "once";
     TakeBox();
     TakeBox();
-    auto& pool = PoolContainer::GetInstance().GetPool(*Templates::Find("Box"), TypeInfo::Of(typeid(PoolObject)));
+    auto& pool = PoolContainer::GetInstance().GetPool(Templates::Require("Box"), TypeInfo::Of(typeid(PoolObject)));
     EXPECT_EQ(pool.InstantiateCount, 4);
 }
 

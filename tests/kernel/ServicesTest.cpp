@@ -151,7 +151,7 @@ TEST_F(ServicesTest, PartsOfAnObjectFindEachOtherThroughItsNode)
     Write("templates/Player.json", R"({ "id": "player", "components": [ { "EventBus": {} },
         { "TestOwner": { "bus": { "_type": "External", "_key": "late" } } },
         { "DiNode": { "_references": [ { "dependency": "@player:EventBus" }, { } ] } } ] })");
-    SceneObject& player = Templates::Find("Player")->Copy();
+    SceneObject& player = Templates::Require("Player").Copy();
     auto& node = player.Require<DiNode>();
     EXPECT_EQ(node.Get<EventBus>(player.name), player.GetComponent<EventBus>());
 
@@ -210,7 +210,7 @@ TEST_F(ServicesTest, BehavioursAreSwitchedOnAndOff)
         { "Behaviour": { "TestSwim": {} } }, { "Behaviour": { "TestWalk": {} }, "Enabled": false } ] } } ] })");
     Write("templates/Lost.json", R"({ "components": [ { "BehaviourContainer": { "_behaviours": [
         { "Behaviour": { "TestSwim": {} } } ] } } ] })");
-    const auto& container = Templates::Find("Player")->Copy().Require<BehaviourContainer>();
+    const auto& container = Templates::Require("Player").Copy().Require<BehaviourContainer>();
     EXPECT_EQ(std::exchange(heard, {}), "awake enter awake ");
     EXPECT_EQ(Frame(), "update ");
 
@@ -222,7 +222,7 @@ TEST_F(ServicesTest, BehavioursAreSwitchedOnAndOff)
     walk->SetEnabled(false);
     EXPECT_EQ(Frame(), "enter exit update ");
 
-    Templates::Find("Lost")->Copy();
+    Templates::Require("Lost").Copy();
     EXPECT_EQ(log.Take(), "Lost(Clone) belongs to no object with a DiNode|");
 }
 

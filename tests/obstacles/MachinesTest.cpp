@@ -158,7 +158,7 @@ TEST_F(Machines, HeRidesTheMonowheelAndParksItToMine)
 
     GameplayRewardsService::SharedDataOf(GameplayRewardType::Monowheel).AbilityTime = 60;
     EquipmentItemSerialized wheel;
-    wheel.Item = Assets::Find<EquipmentItem>("Monowheel");
+    wheel.Item = &Assets::Require<EquipmentItem>("Monowheel");
     wheel.AutoEquip = true;
     wheel.AddSlot(Bag(), player.GetComponent<IDiNode>());
     EXPECT_GT(paceOfARun(), onFoot * 1.4f);

@@ -239,7 +239,7 @@ TEST_F(Obstacles, PlacesKnowWhenHeIsInThem)
     const auto wearsItAt = [this](float x) {
         PutAt({x, 0, -36});
         game.Run(0.1);
-        return PlayerRoot::Find()->Require<CharacterEquipment>().HasSlot(*Assets::Find<EquipmentItem>("Bucket"));
+        return PlayerRoot::Find()->Require<CharacterEquipment>().HasSlot(Assets::Require<EquipmentItem>("Bucket"));
     };
     EXPECT_TRUE(wearsItAt(0));
     EXPECT_FALSE(lamp.RequireChild("Light").IsActive());

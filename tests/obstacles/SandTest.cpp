@@ -37,7 +37,7 @@ protected:
     static Player_DiggingSand& Gun() { return Scenes::Require<Player_DiggingSand>(); }
     static EquipmentItemSlot& GiveGun(const std::string& item = "Hoover")
     {
-        const auto slot = MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>(item));
+        const auto slot = MakeOwned<EquipmentItemSlot>(&Assets::Require<EquipmentItem>(item));
         Bag().Add(slot);
         return *slot;
     }
@@ -184,7 +184,7 @@ TEST_F(SandInNumbers, AHotGunFlashesCountsDownAndLeavesHimBeforeTheSand)
     PushEast();
     game.Run(1.5);
     const auto isBarRed = [] {
-        const Color bar = Shown<Image>("Fill", Gun().Owner().RequireChild("Energy"))->GetColor();
+        const Color bar = RequireShown<Image>("Fill", Gun().Owner().RequireChild("Energy")).GetColor();
         return bar.r > bar.g;
     };
     const auto steams = [] { return Gun().Owner().RequireChild("Steam").Require<ParticleSystem>().IsPlaying(); };

@@ -25,7 +25,7 @@ protected:
     static FlamethrowerFuel& Fuel() { return Scenes::Require<FlamethrowerFuel>(); }
     static EquipmentItemSlot& GiveFlamethrower()
     {
-        const auto slot = MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Flamethrower"));
+        const auto slot = MakeOwned<EquipmentItemSlot>(&Assets::Require<EquipmentItem>("Flamethrower"));
         Bag().Add(slot);
         return *slot;
     }
@@ -162,7 +162,7 @@ TEST_F(Vines, AToolThatIsTooWeakComesOutButFiresOnlyOnceItsNextTierIsBought)
     EXPECT_FALSE(Tool().IsActivate());
     EXPECT_TRUE(Reads("lvl 2"));
     EXPECT_TRUE(Reads("Flamethrower"));
-    const auto offset = [] { return Shown<Text>("Flamethrower")->Owner().GetPosition() - Newcomer::Position(); };
+    const auto offset = [] { return RequireShown<Text>("Flamethrower").Owner().GetPosition() - Newcomer::Position(); };
     const Vector3 above = offset();
     Stand(beforeWild + Vector3{2, 0, 0});
     EXPECT_LT(Distance(offset(), above), 0.1f) << "the refusal goes along with him";

@@ -76,7 +76,7 @@ TEST_F(Borders, RubbleThatGrowsBackDoesNotWallHimInInTheCornerBehindIt)
 
 TEST_F(Borders, TheFootbridgeLeadsToTheBarricadeAndNoWayLeadsRoundThat)
 {
-    Templates::Find("Footbridge")->Copy(&game.engine->ActiveScene()).SetPosition({0, 0, -10.5f});
+    Templates::Require("Footbridge").Copy(&game.engine->ActiveScene()).SetPosition({0, 0, -10.5f});
     const Bounds reached = Roam({{0, -13}, {-1.4f, -9.5f}, {1.4f, -9.5f}});
     EXPECT_GT(reached.Max().z, -9);
     EXPECT_LT(reached.Max().z, -7.5f);

@@ -38,8 +38,8 @@ const Play plays[] = {
      }},
     {"OnATrip",
      [](Game& game) {
-         Assets::Find<ExpeditionEnergy>("Expedition Energy")->SpendEnergy(8);
-         const auto flamethrower = MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Flamethrower"));
+         Assets::Require<ExpeditionEnergy>("Expedition Energy").SpendEnergy(8);
+         const auto flamethrower = MakeOwned<EquipmentItemSlot>(&Assets::Require<EquipmentItem>("Flamethrower"));
          PlayerRoot::FindPart<CharacterInventory>()->Collection().Add(flamethrower);
          flamethrower->UpTierLevel();
          OpenLevel(game, "Harrowton", "1");

@@ -34,7 +34,7 @@ int Carried(std::string_view item) { return Newcomer::Carried(*Item(item)); }
 
 int PlanksOfAChest()
 {
-    for (const auto& drop : Assets::Find<RequirementDropLevel>("Chest Drops")->GetNeededDropList(1))
+    for (const auto& drop : Assets::Require<RequirementDropLevel>("Chest Drops").GetNeededDropList(1))
         if (drop.item->name == "Plank") return drop.count;
     throw std::logic_error("There are none");
 }
@@ -105,13 +105,13 @@ TEST(FirstMinutes, WhoLooksAroundBeforeTheLastTreeOrHeapLosesNoneOfTheOthers)
         const auto& nodes = Scenes::RequireObject(group).GetChildren();
         const std::string all = std::to_string(nodes.size()), allButOne = std::to_string(nodes.size() - 1) + "/" + all;
         for (std::size_t felled = 1; felled < nodes.size(); ++felled) newcomer.FollowHint();
-        const float progress = Shown<Slider>("Track")->GetValue();
+        const float progress = RequireShown<Slider>("Track").GetValue();
         game.Run(90);
         for (const auto& node : nodes) {
             newcomer.WalkTo(node->GetPosition(), 1.9f);
             game.Run(0.5); // he strikes whatever stands there
             EXPECT_TRUE(Shown<Text>(allButOne)) << step;
-            EXPECT_GE(Shown<Slider>("Track")->GetValue(), progress) << step;
+            EXPECT_GE(RequireShown<Slider>("Track").GetValue(), progress) << step;
         }
     }
     newcomer.FollowHint();
@@ -152,7 +152,7 @@ TEST(FirstMinutes, ASiteTellsWhatIsLackingAndItsBuildingSettlesOnItsOwnGround)
     PlayerRoot::Find()->SetPosition(site.GetPosition());
     pour(12);
     EXPECT_TRUE(Shown<Text>("12/" + std::to_string(price)));
-    EXPECT_EQ(Shown<Text>("Price")->GetText(), std::to_string(price - 12));
+    EXPECT_EQ(RequireShown<Text>("Price").GetText(), std::to_string(price - 12));
     EXPECT_EQ(site.RequireInChildren<Text>().GetColor(), (Color{1, 0, 0, 1}));
     EXPECT_EQ(soil(), 0);
 

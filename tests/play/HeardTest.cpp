@@ -127,7 +127,7 @@ TEST_F(Heard, EachPushAtWhatStaysGivesOneKnockAndSoDoesEachRung)
                  {"vines", {-29.4f, 0, 13}, -Vector3::right},
                  {"the wreck", {32, 0, -15}, Vector3::right}};
     game.Run(3);
-    Bag().Add(MakeOwned<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Flamethrower")));
+    Bag().Add(MakeOwned<EquipmentItemSlot>(&Assets::Require<EquipmentItem>("Flamethrower")));
     for (const auto& [what, place, direction] : cases) {
         game.ReleaseStick();
         PutAt(place);

@@ -32,7 +32,7 @@ struct Loudness : testing::Test {
         Listen(6); // the music fades in
     }
 
-    static void Mute(std::string_view volume) { Assets::Find<AudioMixer>("Mixer")->SetFloat(volume, -80); }
+    static void Mute(std::string_view volume) { Assets::Require<AudioMixer>("Mixer").SetFloat(volume, -80); }
 
     Heard Listen(int seconds)
     {

@@ -22,7 +22,7 @@ protected:
     }
     static int ThanksForHealing()
     {
-        return Assets::Find<SickbayConfig>("Sickbay Config")->GetRewardCountFromLevel(0); // in chips
+        return Assets::Require<SickbayConfig>("Sickbay Config").GetRewardCountFromLevel(0); // in chips
     }
 };
 
@@ -87,7 +87,7 @@ TEST_F(NeighboursChapter, WhoHasSpentHisChipsIsLedToAPatientAlsoWhileNobodyFalls
     game.Run(10);
     ASSERT_FALSE(isAnybodyIll());
     auto& search = PlayerRoot::Find()->Require<Player_FindResources>();
-    EXPECT_TRUE(search.FindAndFocusResource({.resourceType = Assets::Find<InventoryElement>("Chips")}));
+    EXPECT_TRUE(search.FindAndFocusResource({.resourceType = &Assets::Require<InventoryElement>("Chips")}));
     EXPECT_TRUE(isAnybodyIll());
     EXPECT_EQ(game.CountProblems(), 0);
 }

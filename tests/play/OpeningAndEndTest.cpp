@@ -16,7 +16,7 @@ class Ending : TestBalance, public Traveller {
 protected:
     static int Caps() { return User::GetData().GetMoneys(); }
     static int Gems() { return User::GetData().GetMoneys(false, MoneyType::HardCurrency); }
-    static bool IsEvening() { return &Sky::CurrentLight() == Assets::Find<Light>("First Evening"); }
+    static bool IsEvening() { return &Sky::CurrentLight() == &Assets::Require<Light>("First Evening"); }
     static bool IsBlack() { return Scenes::RequireObject("Black").Require<Image>().GetAlpha() > 0.99f; }
 
     /// Up to the moment at which the tree is in bloom.

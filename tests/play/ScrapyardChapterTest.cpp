@@ -52,7 +52,7 @@ TEST_F(ScrapyardChapter, ANewcomerSharpensHisPickaxeAndOpensTheDoorForGood)
     Begin("Scrapyard");
     PutAt(before);
     EXPECT_FALSE(WalksTo(behind));
-    for (const int level : {1, 2}) GivePriceOf(*Assets::Find<UpgradeRecipe>("Pickaxe Bench"), level);
+    for (const int level : {1, 2}) GivePriceOf(Assets::Require<UpgradeRecipe>("Pickaxe Bench"), level);
     GivePriceOf(Place("Scrapyard Door"));
     PutAt({10, 0, 2});
     Play("Scrapyard", 5);
@@ -82,7 +82,7 @@ TEST_F(ScrapyardChapter, ANewcomerClearsTheRoadAndRepairsTheBikeWithTheGasThatLi
                                         {"Bike Workshop Build", 0},
                                         {"Bike Workshop Levels", 0},
                                         {"Bike Workshop Levels", 1}})
-        GivePriceOf(*Assets::Find<UpgradeRecipe>(recipe), level);
+        GivePriceOf(Assets::Require<UpgradeRecipe>(recipe), level);
     PutAt(inTheScrapyard);
     Play("Bulldozer", 6);
     Play("The Bike", 6);
@@ -134,7 +134,7 @@ TEST_F(ScrapyardChapter, HisOneWrenchCanBeMadeAgainUnlessTheBulldozerHasGotIt)
 {
     Begin("Bulldozer");
     const auto recipe = []() -> CraftTableSlot& {
-        return *UIManager::GetModule<UICraftTable>()->FindSlot(Assets::Find<UpgradeRecipe>("Wrench Table Recipe"));
+        return *UIManager::GetModule<UICraftTable>()->FindSlot(&Assets::Require<UpgradeRecipe>("Wrench Table Recipe"));
     };
     const auto spendTheOnlyOneAt = [&](const char* panel) {
         recipe().countCraft = 1;

@@ -8,7 +8,7 @@ class Shopping : TestBalance, public Customer {
 protected:
     void Close(std::string_view window)
     {
-        Tap(Shown<Element>(window)->Owner().RequireChild("Panel/Close").Require<Button>());
+        Tap(RequireShown<Element>(window).Owner().RequireChild("Panel/Close").Require<Button>());
         game.Run(0.5);
     }
 };

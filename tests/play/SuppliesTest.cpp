@@ -61,7 +61,7 @@ protected:
     {
         CameraStaticService::StopTutorCamera();
         return PlayerRoot::Find()->Require<Player_FindResources>().FindAndFocusResource(
-            {Assets::Find<InventoryElement>(item)});
+            {&Assets::Require<InventoryElement>(item)});
     }
 };
 

@@ -176,7 +176,7 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
     game.Run(8);
     EXPECT_EQ(Step().Owner().name, "Radio Tower");
     EXPECT_FALSE(Scenes::FindComponent<PanelTutorialWindow>());
-    EXPECT_EQ(Carried("Chips"), Templates::Find("Old Radio")->Require<PickUpResource>().resourceAmount());
+    EXPECT_EQ(Carried("Chips"), Templates::Require("Old Radio").Require<PickUpResource>().resourceAmount());
     EXPECT_TRUE(Town().Level() == 1 && Town().EventName().empty());
     EXPECT_EQ(game.CountProblems(), 0);
 }

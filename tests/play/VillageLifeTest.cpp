@@ -98,7 +98,7 @@ TEST_F(VillageLife, EachOfTheFourDoesAllThatHeCanAndNobodyStandsStuck)
     EXPECT_GT(Pile("Kitchen/Kitchen Caps").FillSlots(), 0);
     EXPECT_GT(Pile("Villager Shop/Shop/Shop Caps").FillSlots(), 0);
     EXPECT_EQ(Pile("Sickbay/Ward/Chips").FillSlots() %
-                  Assets::Find<SickbayConfig>("Sickbay Config")->GetRewardCountFromLevel(0),
+                  Assets::Require<SickbayConfig>("Sickbay Config").GetRewardCountFromLevel(0),
               0);
     EXPECT_GT(Pile("Sickbay/Ward/Chips").FillSlots(), 0);
 }

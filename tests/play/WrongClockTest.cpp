@@ -21,7 +21,7 @@ protected:
         return *DiNodeExternal::Get<VillagersStateService>()->GetModuleInterface<ActivateFromTimerModule>(
             StateType::SickFromTimer);
     }
-    static ExpeditionEnergy& Energy() { return *Assets::Find<ExpeditionEnergy>("Expedition Energy"); }
+    static ExpeditionEnergy& Energy() { return Assets::Require<ExpeditionEnergy>("Expedition Energy"); }
     static GameplayRewardsService::GameplayRewardData& LentPickaxe()
     {
         return GameplayRewardsService::SharedDataOf(GameplayRewardType::SuperPickaxe);

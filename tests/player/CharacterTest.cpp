@@ -41,7 +41,7 @@ TEST_F(CharacterTest, AMomentComesOnceInEachLoopOfAStateOrClipUntilThePlayIsStop
     game.Run(2);
     EXPECT_EQ(moments + loops, 6);
 
-    animator.PlayClip(*Assets::Find<AnimationClip>("Sit"));
+    animator.PlayClip(Assets::Require<AnimationClip>("Sit"));
     bar.ListenEventsFromPlayable(animator);
     game.Run(0.45);
     EXPECT_EQ(moments, 3);

@@ -190,7 +190,7 @@ TEST_F(Mining, TheToolIsOutUpToAStickOfOneTenth)
     PriorityTools& tools = His<PriorityTools>();
     const auto holdStick = [&](float length) {
         // Rather than look for the pixel, make the finger's place mean that length.
-        UserInputSettings& settings = *Assets::Find<UserInputSettings>("Input Settings");
+        UserInputSettings& settings = Assets::Require<UserInputSettings>("Input Settings");
         settings.joystickSens = 1.5f / length * 1.000002f; // never longer by rounding
         game.HoldStick({1, 0});
         game.Run(0.5);
@@ -288,7 +288,7 @@ TEST_F(Mining, HeGoesOnWhenHisNodeIsGoneButNotThroughAWall)
 
 TEST_F(Mining, ABoughtSuperPickaxeNeverLeavesHisHand)
 {
-    const auto bought = Copier().CopyOwned(*Assets::Find<EquipmentItem>("Pickaxe"));
+    const auto bought = Copier().CopyOwned(Assets::Require<EquipmentItem>("Pickaxe"));
     bought->name = "Super Pickaxe Iap";
     Bag().Add(MakeOwned<EquipmentItemSlot>(bought.get()));
     std::vector<std::string> worn;

@@ -11,7 +11,7 @@
 TEST(PlayerConfig, ARowChangesWhatItNamesButNotThePlayerWhoIsThere)
 {
     Game game;
-    PlayerConfig& config = *Assets::Find<PlayerConfig>("Player Config");
+    PlayerConfig& config = Assets::Require<PlayerConfig>("Player Config");
     const float radius = config.extractionBaseRadius, angle = config.extractionBaseTriggerAngle;
     const float splashAngle = config.extractionBaseHitSplashAngle;
     config.Import(TableDataRow(config.name, {{"Extraction Base Radius", "-2"},

@@ -26,7 +26,7 @@ struct Walker {
                 { "MovementEngine": { "_rg": "@it", "_groundChecker": "@it", "lookAtTargetSpeed": 90,
                                       "_modificators": [)" +
                                                  modificators + R"(] } })" + more + " ] } ] }");
-        return Templates::Find("Yard")->Copy().RequireChild("Walker");
+        return Templates::Require("Yard").Copy().RequireChild("Walker");
     }
     void Run(int steps)
     {

@@ -45,7 +45,7 @@ protected:
         ground.layer = Layers::Find("Ground");
         ground.AddComponent<BoxCollider>().SetBox(box.center, box.Size());
     }
-    static void AddBridge() { Templates::Find("Footbridge")->Copy().SetPosition({0, floor, 1.5f}); }
+    static void AddBridge() { Templates::Require("Footbridge").Copy().SetPosition({0, floor, 1.5f}); }
     void Put(Vector2 place)
     {
         player.SetPosition({place.x, floor, place.y});

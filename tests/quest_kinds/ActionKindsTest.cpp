@@ -37,7 +37,7 @@ protected:
 
 TEST_F(ActionKinds, ThingsAreSwitchedWhenAStepBeginsAndWhenItIsPassed)
 {
-    Assets::Find<ExpeditionTreasureType>("Seed Box")->SetComplete();
+    Assets::Require<ExpeditionTreasureType>("Seed Box").SetComplete();
     const std::string things = R"(
         { "id": "lamp", "name": "Lamp" },
         { "id": "gate", "name": "Gate", "components": [ { "BoxCollider": {} } ] },
@@ -99,7 +99,7 @@ TEST_F(ActionKinds, AfterAScriptedMomentHeHasHisToolBack)
     EXPECT_EQ(worn(), "Pickaxe") << "he has no can";
 
     EquipmentItemSerialized can;
-    can.Item = Assets::Find<EquipmentItem>("Watering Can");
+    can.Item = &Assets::Require<EquipmentItem>("Watering Can");
     can.AddSlot(Bag(), &IDiNode::Of(*PlayerRoot::Find()));
     BeginWith(lend);
     EXPECT_EQ(worn(), "Pickaxe");

@@ -29,7 +29,7 @@ protected:
     }
     static CraftTableSlot& Entry(std::string_view recipe)
     {
-        return *Table().FindSlot(Assets::Find<UpgradeRecipe>(recipe));
+        return *Table().FindSlot(&Assets::Require<UpgradeRecipe>(recipe));
     }
 
     static void CraftAndCollect(CraftTableSlot& entry)
@@ -43,7 +43,7 @@ protected:
     }
     static void StartKits()
     {
-        const auto* const kits = Assets::Find<UpgradeRecipe>("Aid Lab Recipe");
+        const auto* const kits = &Assets::Require<UpgradeRecipe>("Aid Lab Recipe");
         GivePriceOf(*kits);
         Lab().StartCraft(*Lab().GetRecipeSlot(kits));
     }
@@ -118,7 +118,7 @@ TEST_F(CraftingKindsTest, AnUnlockIsNoticedWhateverCausesIt)
     Entry("Wooden Frame Table Recipe").Unlock();
     EXPECT_TRUE(Kind().IsDone());
 
-    UpgradeRecipe* const kit = Assets::Find<UpgradeRecipe>("Aid Lab Recipe");
+    UpgradeRecipe* const kit = &Assets::Require<UpgradeRecipe>("Aid Lab Recipe");
     Lab().LockRecipe(kit);
     Stage("", R"({ "CraftStationRecipeIsUnlock": { "_type": "Laboratory", "_recipe": "Aid Lab Recipe" } })");
     Start();
@@ -151,7 +151,7 @@ TEST_F(CraftingKindsTest, AWrenchThatIsLostCanBeCraftedAgain)
 
 TEST_F(CraftingKindsTest, AStationGivesBackAOneTimeRecipeButNotWhileItsCraftRuns)
 {
-    auto& kits = *Lab().GetRecipeSlot(Assets::Find<UpgradeRecipe>("Aid Lab Recipe"));
+    auto& kits = *Lab().GetRecipeSlot(&Assets::Require<UpgradeRecipe>("Aid Lab Recipe"));
     kits.maxCountCraft = 1;
     StartKits();
     for (const bool isUnderWay : {true, false}) {
@@ -179,7 +179,7 @@ TEST_F(CraftingKindsTest, AStepLeadsToAStationWaitsUntilItIsClosedAndAnnouncesWh
     game.Run(0.5);
     EXPECT_TRUE(Shown<Element>("Glove"));
     press("Crafting");
-    EXPECT_TRUE(Shown<Element>("Glove")->Owner().GetComponentInParent<RadioWindow>());
+    EXPECT_TRUE(RequireShown<Element>("Glove").Owner().GetComponentInParent<RadioWindow>());
     press("Open");
     EXPECT_FALSE(Kind().IsDone());
 
@@ -237,7 +237,7 @@ TEST_F(CraftingKindsTest, TheGiftOfAnAnnouncementArrivesOnceWheneverTheGameIsClo
 
 TEST_F(CraftingKindsTest, ATreasureStaysFound)
 {
-    const auto treasure = [](const char* name) { return Assets::Find<ExpeditionTreasureType>(name); };
+    const auto treasure = [](const char* name) { return &Assets::Require<ExpeditionTreasureType>(name); };
     treasure("Seed Box")->SetComplete();
     game.Restart();
     EXPECT_TRUE(treasure("Seed Box")->IsComplete());

@@ -15,7 +15,7 @@ namespace {
 class ExpeditionKinds : public KindTest {
 protected:
     static ExpeditionData& Town() { return ExpeditionTo("Harrowton"); }
-    static ExpeditionTreasureType& Treasure(const char* name) { return *Assets::Find<ExpeditionTreasureType>(name); }
+    static ExpeditionTreasureType& Treasure(const char* name) { return Assets::Require<ExpeditionTreasureType>(name); }
     static bool Reads(const std::string& text) { return std::ranges::count(ShownTexts(), text) > 0; }
 
     bool PassesAtOnce(const std::string& condition)

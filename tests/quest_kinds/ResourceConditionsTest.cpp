@@ -212,7 +212,7 @@ TEST_F(ResourceConditions, OfSeveralSitesThePanelCountsTheFullOnesAndListsWhatTh
     const auto row =
         std::dynamic_pointer_cast<QuestResourcesRequirment>(Kind<IConditionQuestPanelRequirement>().GetRequirements());
     const auto pour = [&](const std::string& name, const char* item, int count) {
-        Thing<CraftableObject>(name).AddResource(*Assets::Find<CommonItem>(item), count);
+        Thing<CraftableObject>(name).AddResource(Assets::Require<CommonItem>(item), count);
         game.Run(0.1);
     };
     pour("Swing", "Wood", 20);
@@ -232,10 +232,10 @@ TEST_F(ResourceConditions, WhatFullSitesHaveCostIsListedNoMore)
     Start();
     const auto price =
         std::dynamic_pointer_cast<QuestResourcesRequirment>(Kind<IConditionQuestPanelRequirement>().GetRequirements());
-    Thing<CraftableObject>("Site").AddResource(*Assets::Find<CommonItem>("Wood"), 3);
+    Thing<CraftableObject>("Site").AddResource(Assets::Require<CommonItem>("Wood"), 3);
     game.Run(0.1);
     EXPECT_TRUE(Count() == "3/4" && !price->IsComplete());
-    Thing<CraftableObject>("Site").AddResource(*Assets::Find<CommonItem>("Wood"), 1);
+    Thing<CraftableObject>("Site").AddResource(Assets::Require<CommonItem>("Wood"), 1);
     game.Run(0.1);
     EXPECT_TRUE(Kind().IsDone() && price->IsComplete() && !Step().IsDone());
 }

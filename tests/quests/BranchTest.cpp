@@ -46,7 +46,7 @@ std::vector<ExtractableResource*> StandingWellRubble()
 /// For this run of the game, "Old Well" is another list.
 void Rewrite(const std::string& members)
 {
-    auto* const list = Assets::Find<ConditionsGenerationConfig>("Old Well");
+    auto* const list = &Assets::Require<ConditionsGenerationConfig>("Old Well");
     ContentReader().ReadMembers(list->GetType(), list, Json::Parse(members));
 }
 
@@ -308,13 +308,14 @@ TEST(Reports, QuestsAreLevelsWithTheNumbersThatTheLineGivesThem)
     game.Run(1);
     EXPECT_EQ(CountReported("level_started"), 0);
 
-    const auto& numbers = *Assets::Find<QuestsAnalyticsNumberConfig>("Quest Numbers");
+    const auto& numbers = Assets::Require<QuestsAnalyticsNumberConfig>("Quest Numbers");
     std::map<std::string, std::optional<int>> shipped;
     for (const auto& step : Line().validators()) shipped[step->Owner().name] = numbers.GetQuestID(step->Owner().name);
     Line().Require<MainQuestsLevelEvents_FixedType>().SetIDs("World_2");
     for (const auto& [name, id] : shipped) EXPECT_EQ(numbers.GetQuestID(name), id) << name;
     EXPECT_EQ(numbers.GetQuestID("Drink"), 11);
-    EXPECT_EQ(Assets::Find<SequenceConfig>("Sequence Config")->Sequence().size(), shipped.size()) << "or it is ignored";
+    EXPECT_EQ(Assets::Require<SequenceConfig>("Sequence Config").Sequence().size(), shipped.size())
+        << "or it is ignored";
 }
 
 TEST(Reports, ASideBranchsQuestsAreExtraLevelsUnderItsKey)

@@ -22,7 +22,7 @@ protected:
         if (auto* line = Scenes::FindComponent<ValidatorsSequence>()) line->Owner().DestroyNow();
         SceneObject* const place = Panel().Owner().GetParent();
         Panel().Owner().DestroyNow();
-        SceneObject& panel = Templates::Find("Quest Panel")->Copy(place);
+        SceneObject& panel = Templates::Require("Quest Panel").Copy(place);
         UIManager::GetInstance()->AddElement(panel.Require<UIQuestInfo>());
     }
 

@@ -99,7 +99,7 @@ TEST_F(HintCamera, AStoppedMoveDoesNothingMore)
         game.Run(3);
         EXPECT_EQ(completions, 0);
         EXPECT_FALSE(Marker());
-        EXPECT_EQ(Assets::Find<AudioMixer>("Mixer")->GetFloat("music volume"), 0);
+        EXPECT_EQ(Assets::Require<AudioMixer>("Mixer").GetFloat("music volume"), 0);
     }
 }
 
@@ -128,7 +128,7 @@ TEST_F(HintCamera, ALookThatEndsWithItsSceneOrTheGameLeavesNothingTaken)
         game.Run(3);
         EXPECT_TRUE(Input() && Panel().IsShowed() && UIManager::GetModule<UIGame>()->IsShowed());
         for (const char* volume : {"music volume", "ambient volume"})
-            EXPECT_EQ(Assets::Find<AudioMixer>("Mixer")->GetFloat(volume), 0) << volume;
+            EXPECT_EQ(Assets::Require<AudioMixer>("Mixer").GetFloat(volume), 0) << volume;
     }
 }
 

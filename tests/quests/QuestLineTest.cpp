@@ -362,7 +362,7 @@ TEST_F(ConfiguredQuestLine, KeepsTheAuthoredOrderForOldPlayersAndForOtherSteps)
 TEST_F(ConfiguredQuestLine, ATableIsTakenUpToItsFirstFault)
 {
     Start();
-    SequenceConfig& config = *Assets::Find<SequenceConfig>("Order");
+    SequenceConfig& config = Assets::Require<SequenceConfig>("Order");
     const auto import = [&](const std::string& json) {
         TableData table;
         table.ImportJSON(json);

@@ -120,7 +120,7 @@ TEST_F(QuestPanel, CountsFelledTreesWhileItsBarFollowsEveryHit)
     Begin({{countToThree, ""},
            {R"({ "OnResorcesExtract": { "_useParent": true, "_resourcesParent": "@goal" } })", Say("Cut")}});
     std::vector<ExtractableResource*> trees;
-    while (trees.size() < 4) trees.push_back(&Templates::Find("Tree")->Copy(&Goal()).Require<ExtractableResource>());
+    while (trees.size() < 4) trees.push_back(&Templates::Require("Tree").Copy(&Goal()).Require<ExtractableResource>());
     game.Run(0.1);
     trees[0]->ExtractFully();
     trees[1]->Extract(5, Vector3{});
@@ -248,7 +248,7 @@ TEST_F(QuestPanel, ListsThePriceAndTicksWhatHeHas)
     game.Run(0.2);
     EXPECT_EQ(Read(), (Texts{"10", "5", "Build", "0/1"}));
 
-    Templates::Find("Tree")->Copy(&Goal());
+    Templates::Require("Tree").Copy(&Goal());
     Tap(*Part("Price"));
     EXPECT_TRUE(CameraStaticService::IsRunning()) << "it shows where wood grows";
 
@@ -283,7 +283,7 @@ TEST_F(QuestPanel, AToolsRowTurnsWhiteWhenTheToolHasItsLevel)
                 std::to_string(level) + "} } ]");
     };
     const auto isMet = [] { return Part<Text>("Level")->GetColor().g == 1; };
-    auto* pickaxe = Assets::Find<EquipmentItem>("Pickaxe");
+    auto* pickaxe = &Assets::Require<EquipmentItem>("Pickaxe");
     Bag().RemoveSlot(pickaxe);
     Begin({{countToThree, needLevel(3)}, {countToThree, needLevel(2)}});
     game.Run(1.6);

@@ -51,7 +51,7 @@ TEST(Tutorials, ACardThatIsShownTwiceHasItsSlotsAndRunsItsActionOnce)
     model.TitleNameString = {"Plank", "item_plank", ""};
     model.DescriptionString = {"", "item_stone", ""};
     model.okButtonAction = [&] { ++runs; };
-    model.iconSlots = {{.icon = Assets::Find<Sprite>("Plank"), .text = "x4"}};
+    model.iconSlots = {{.icon = &Assets::Require<Sprite>("Plank"), .text = "x4"}};
     const Ref window = &LoadWindow<NewFeatureWindow>();
     window->ShowWindow(model);
     window->ShowWindow(model);

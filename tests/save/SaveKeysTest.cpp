@@ -177,7 +177,7 @@ TEST_F(SaveKeysTest, OnlyAuthoredNumbersOfKeysLast)
     WriteContent("assets/keys.json", R"([ { "name": "Keys",
         "SaveKeysMap": { "_keys": { "3": "quest", "8": "gate" }, "_lastID": 8 } } ])");
     Start();
-    SaveKeysMap& map = *Assets::Find<SaveKeysMap>("Keys");
+    SaveKeysMap& map = Assets::Require<SaveKeysMap>("Keys");
     map.AddKey("gate");
     map.AddKey("new");
     map.AddKey("new");

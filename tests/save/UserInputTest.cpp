@@ -15,7 +15,7 @@ class UserInputTest : public testing::Test {
 public:
     Game game;
     UserInput& input = User::GetInput();
-    UserInputSettings& settings = *Assets::Find<UserInputSettings>("Input Settings");
+    UserInputSettings& settings = Assets::Require<UserInputSettings>("Input Settings");
     Input& touches = game.engine->Shared<Input>();
 
     static Vector2 ToPixel(Vector2 place) { return Screen::Size() / 2 + place * (Screen::Size().y / 10); }

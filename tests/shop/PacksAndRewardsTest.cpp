@@ -53,7 +53,7 @@ protected:
     /// As the publisher may have it; in the game's own tables it never does.
     void LetBuilderPackOpenByItself()
     {
-        auto* const config = Assets::Find<CraftPackSequenceConfig>("Craft Sequence");
+        auto* const config = &Assets::Require<CraftPackSequenceConfig>("Craft Sequence");
         config->EnableFirstTimer = config->EnableLoopTimer = true;
     }
     void Buy(std::string_view button)
@@ -75,7 +75,7 @@ protected:
 
 TEST_F(Boons, EachComesWithItsStep)
 {
-    const auto& gifts = Assets::Find<QuestsGemsConfig>("Quests Gems Config")->QuestsData;
+    const auto& gifts = Assets::Require<QuestsGemsConfig>("Quests Gems Config").QuestsData;
     const auto& steps = Scenes::Require<ValidatorsSequence>().validators();
     ASSERT_EQ(gifts.size(), steps.size());
     for (std::size_t i = 0; i < steps.size(); ++i) EXPECT_EQ(gifts[i].QuestName, steps[i]->Owner().name);
@@ -235,7 +235,7 @@ TEST_F(Boons, WhoseClockIsPutRightWaitsNoLongerThanAnyoneElse)
     constexpr double week = 7 * 24 * 3600;
     auto& videos = *VideoCountGroupService::FindGroup(VideoCountGroupService::GroupType::SkipTime);
     auto& chest = *DiNodeExternal::Get<GoldChestSpawnService>();
-    auto& energy = *Assets::Find<ExpeditionEnergy>("Expedition Energy");
+    auto& energy = Assets::Require<ExpeditionEnergy>("Expedition Energy");
     const auto look = [&] {
         energy.RecalculateEnergy();
         return std::array{!videos.IsTimerRunning(), chest.IsReady(),
@@ -435,7 +435,7 @@ TEST_F(Boons, NoOfferComesBetweenAWindowAndTheNextOrOverAHint)
 TEST_F(Boons, SequencesReadWhatTheyWriteAndRefuseHalfARow)
 {
     for (const char* name : {"Gold Sequence", "Craft Sequence", "Contextual Sequence"}) {
-        auto& sequence = *Assets::Find<PackSequence>(name);
+        auto& sequence = Assets::Require<PackSequence>(name);
         const auto write = [&] {
             TableData table;
             table.InsertRow(sequence.Export(), InsertType::AddOnly);

@@ -65,7 +65,7 @@ protected:
     /// Plays a line of steps that ask for nothing, up to the end of the one that switches the offer of VIP on.
     void PassStepsUpToVip()
     {
-        const int last = Assets::Find<PurchasesConfig>("Purchases Config")->EnableVipAtQuestID;
+        const int last = Assets::Require<PurchasesConfig>("Purchases Config").EnableVipAtQuestID;
         std::string steps;
         for (int i = 0; i <= last + 1; ++i)
             steps += (i ? "," : "") + (R"({ "active": false, "saveKey": "step)" + std::to_string(i)) +
@@ -266,7 +266,7 @@ TEST_F(Shop, WhoTapsAPriceThricePaysOnceAndThenSeesWhatIsOfferedNow)
     game.Run(0.4);
     EXPECT_EQ(tapThrice("5"), std::tuple(13, 45, 100));
     Press("Close");
-    EXPECT_EQ(ShownTexts(Shown<Element>("Moneys")->Owner()), (std::vector<std::string>{"100", "13"}))
+    EXPECT_EQ(ShownTexts(RequireShown<Element>("Moneys").Owner()), (std::vector<std::string>{"100", "13"}))
         << "in the corner";
 
     IAPHandler::EnableVIP(true, 86400, false);

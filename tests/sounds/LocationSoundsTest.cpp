@@ -84,6 +84,6 @@ TEST_F(LocationSoundsTest, OnTheMapTheWorldIsMuffled)
 {
     Visit("3D Expedition World Map");
     Wait(6);
-    EXPECT_EQ(Assets::Find<AudioMixer>("Mixer")->GetFloat("AmbientLowPass"), 2000);
+    EXPECT_EQ(Assets::Require<AudioMixer>("Mixer").GetFloat("AmbientLowPass"), 2000);
     EXPECT_FALSE(Music().IsPlaying());
 }

@@ -9,7 +9,7 @@
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
 
-static float Now(const char* parameter) { return Assets::Find<AudioMixer>("Mixer")->GetFloat(parameter); }
+static float Now(const char* parameter) { return Assets::Require<AudioMixer>("Mixer").GetFloat(parameter); }
 
 TEST(Sounds, WhatThePlayerHasSwitchedOffStaysSilent)
 {

@@ -49,7 +49,7 @@ TEST_F(SpareCharacter, OneSharedPlayDrivesTwoFiguresEachUntilItsOwnStop)
     const auto his = config.Play(animator), hers = config.Play(other);
     his->Stop();
     EXPECT_FALSE(animator.GetPlayedClip());
-    EXPECT_EQ(other.GetPlayedClip(), Assets::Find<AnimationClip>("Sit"));
+    EXPECT_EQ(other.GetPlayedClip(), &Assets::Require<AnimationClip>("Sit"));
 }
 
 TEST_F(SpareCharacter, BehavioursOfAStateActOnceInEachVisitAndForEachAnimator)

@@ -131,7 +131,7 @@ TEST_F(Levels, WithoutAnyNothingIsLoaded)
     Author("");
     EXPECT_TRUE(Scenes::FindTagged("Level").empty());
     EXPECT_EQ(Loader().CurrentSceneNumber(), -1);
-    Assets::Find<LevelsDatabase>("Levels")->levelsPacks.emplace_back();
+    Assets::Require<LevelsDatabase>("Levels").levelsPacks.emplace_back();
     EXPECT_EQ(Loader().CurrentSceneNumber(), 0);
     EXPECT_EQ(Loader().LoopsCount(), -1);
     EXPECT_EQ(Loader().GetStageDataByStageNumber(3), nullptr);

@@ -15,7 +15,7 @@ struct OverTheValley : testing::Test {
     }
     template <class T> static T& Make(std::string_view name)
     {
-        return Templates::Find(name)->Copy(&UIManager::GetInstance()->Owner()).Require<T>();
+        return Templates::Require(name).Copy(&UIManager::GetInstance()->Owner()).Require<T>();
     }
     template <class T> static T& Part(const Component& whole, std::string_view path)
     {

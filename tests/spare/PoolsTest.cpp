@@ -51,7 +51,7 @@ TEST_F(Pools, PoolsFillInGroupsAndGrowOnDemand)
 TEST_F(Pools, ASpawnerLetsGoOfAnEffectThatServesSomebodyElse)
 {
     Open();
-    SceneObject& chimney = Templates::Find("Chimney")->Copy();
+    SceneObject& chimney = Templates::Require("Chimney").Copy();
     auto& spawner = chimney.Require<VisualEffectPoolSpawner>();
     const auto effect = [&] { return chimney.GetChildren().empty() ? nullptr : chimney.GetChildren()[0].get(); };
     spawner.PlayImpact();
@@ -61,7 +61,7 @@ TEST_F(Pools, ASpawnerLetsGoOfAnEffectThatServesSomebodyElse)
     EXPECT_FALSE(puff->IsActive()) << "it has given itself back";
     EXPECT_EQ(effect(), nullptr);
 
-    auto& other = PoolService::Instantiate<VisualEffectPoolObject>(*Templates::Find("Puff"), {}, {});
+    auto& other = PoolService::Instantiate<VisualEffectPoolObject>(Templates::Require("Puff"), {}, {});
     EXPECT_EQ(&other.Owner(), puff);
     other.Owner().SetActive(true);
     other.Play();

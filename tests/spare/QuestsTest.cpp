@@ -16,7 +16,7 @@ TEST(QuestLines, AGeneratedLineRunsInOrderAndIsRestored)
 {
     Game game;
     const auto generate = [&]() -> ValidatorsSequence& {
-        auto& config = *Assets::Find<ConditionsGenerationConfig>("Old Well");
+        auto& config = Assets::Require<ConditionsGenerationConfig>("Old Well");
         ReadRecord(config, R"({"_sequenceType":1})");
         SceneObject& root = game.Add(R"({ "saveKey": "intro", "components": [ { "TemplateSaveKeysContainer": {} },
             { "ConditionsGenerator": { "_config": "Old Well", "_generateAtAwake": true } }, { "QuestFinder": {} } ] })");
@@ -29,7 +29,8 @@ TEST(QuestLines, AGeneratedLineRunsInOrderAndIsRestored)
     game.Run(0.3);
     EXPECT_EQ(line.lastActivatedQuest()->Owner().name, "Drink");
 
-    const auto examples = Assets::Find<ConditionsGenerationConfig>("Old Well")->Elements()[1].Config().GetConditions();
+    const auto examples =
+        Assets::Require<ConditionsGenerationConfig>("Old Well").Elements()[1].Config().GetConditions();
     const auto found = line.Require<QuestFinder>().Find(examples, {MakeOwned<ShowQuestPanel>()});
     ASSERT_EQ(found.size(), 2u);
     EXPECT_EQ(found[0].elements.at(0).go->name, "Drink");

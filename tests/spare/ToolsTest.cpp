@@ -48,7 +48,8 @@ TEST(SpareTools, ATimedToolLeavesHandBagAndRowAfterAMinuteOfPlay)
     game.Run(5);
     Time::SetScale(1);
     EXPECT_TRUE(Worn().HasSlot(Pickaxe()));
-    EXPECT_LT(PixelOf(*Shown<Text>("lvl 1")).x, PixelOf(*Shown<Text>("lvl 2")).x) << "the higher order comes first";
+    EXPECT_LT(PixelOf(RequireShown<Text>("lvl 1")).x, PixelOf(RequireShown<Text>("lvl 2")).x)
+        << "the higher order comes first";
 
     game.Run(2);
     EXPECT_FALSE(Worn().HasSlot(Pickaxe()) || Bag().HasSlot(&Pickaxe()));

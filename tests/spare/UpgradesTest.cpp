@@ -76,7 +76,7 @@ TEST_F(UpgradesWindow, LevelsAreBoughtForCapsAVideoAndRubiesAndOutlastARestart)
 
     game.Restart();
     Make<UIUpgrades>("Upgrades Window").Show();
-    EXPECT_EQ(Assets::Find<Upgrade>("Speed")->GetLevel(), 3);
+    EXPECT_EQ(Assets::Require<Upgrade>("Speed").GetLevel(), 3);
 }
 
 TEST_F(UpgradesWindow, TheBadgeShowsWhileHeCanAffordALevelAndTheWindowIsClosed)

@@ -6,7 +6,7 @@
 
 ExpeditionData& ExpeditionTo(const std::string& place)
 {
-    auto* const expedition = Assets::Find<ExpeditionData>(place + " Expedition");
+    auto* const expedition = &Assets::Require<ExpeditionData>(place + " Expedition");
     if (!expedition) throw std::invalid_argument("There is no expedition to " + place);
     return *expedition;
 }

@@ -3,4 +3,4 @@
 #include "items/elements/CommonItem.hpp"
 
 /// Of the content that the running game has read.
-inline CommonItem* Item(std::string_view name) { return Assets::Find<CommonItem>(name); }
+inline CommonItem* Item(std::string_view name) { return &Assets::Require<CommonItem>(name); }

@@ -26,6 +26,12 @@ template <class T> T* Shown(std::string_view nameOrText, const SceneObject& of =
     return nullptr;
 }
 
+/// The same for one that must be there: throws otherwise, and names it.
+template <class T> T& RequireShown(std::string_view nameOrText, const SceneObject& of = Engine::Get().Root())
+{
+    return of.Checked(Shown<T>(nameOrText, of), nameOrText);
+}
+
 /// The same for a button that must be there: throws otherwise, and lists those that are.
 Button& ShownButton(std::string_view nameOrText, const SceneObject& of = Engine::Get().Root());
 

@@ -208,7 +208,7 @@ protected:
     /// Counted from the first after "all".
     void ChooseTab(int number)
     {
-        Tap(Shown<Element>("Tabs")->Owner().GetChildren().at(number)->Require<Button>());
+        Tap(RequireShown<Element>("Tabs").Owner().GetChildren().at(number)->Require<Button>());
         game.Run(0.5);
     }
     /// The row in which he offers this, by the name that stands in it.

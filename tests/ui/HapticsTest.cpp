@@ -62,7 +62,7 @@ TEST_F(HapticsTest, AButtonPulsesOnceAFrameUnlessThePlayerHasSwitchedThatOff)
 TEST_F(HapticsTest, WhatADeveloperTunesCountsAtOnceAndAfterARestart)
 {
     TapticBehaviour emitter(TapticType::PourTree, HapticType::LightImpact, false, false);
-    SceneObject& window = Templates::Find("Taptic Debug")->Copy(&UIManager::GetInstance()->Owner());
+    SceneObject& window = Templates::Require("Taptic Debug").Copy(&UIManager::GetInstance()->Owner());
     window.Require<UIElement>().Show();
     const auto fields = window.GetComponentsInChildren<TextField>(SceneObject::Search::All);
     ASSERT_EQ(fields.size(), 4u);

@@ -21,7 +21,7 @@ TEST(Loading, FillsTheBarInOneSecondAndWaitsForTheGateAndTheServices)
     Game game;
     game.Launch();
     int steps = 0;
-    Shown<Slider>("Bar")->onValueChanged.Add(game.engine.get(), [&](float) { ++steps; });
+    RequireShown<Slider>("Bar").onValueChanged.Add(game.engine.get(), [&](float) { ++steps; });
     const int usual = CountLoadingFrames(game);
     EXPECT_EQ(steps, 16);
     EXPECT_EQ(Scenes::GetActive(), "World_2");

@@ -14,7 +14,7 @@ TEST(Motion, IconsLandOnTheirElement)
 {
     Game game;
     game.Run(3);
-    Element &start = *Shown<Element>("Task"), &end = *Shown<Element>("Menu");
+    Element &start = RequireShown<Element>("Task"), &end = RequireShown<Element>("Menu");
     int landed = 0;
 
     DoMoveBezierAnchoredConfig bow;

@@ -71,8 +71,8 @@ TEST(Popups, ALockMessageShowsItsOwnIconOrALockAndKnowsWhenItIsGone)
 {
     Game game;
     LockMessage vines, gate;
-    const auto shownIcon = [] { return Shown<Image>("Icon")->GetSprite()->name; };
-    EXPECT_TRUE(vines.Show({"lvl 2", "FLAMETHROWER", Assets::Find<Sprite>("Wood")}, {0, 2, -30}, 1));
+    const auto shownIcon = [] { return RequireShown<Image>("Icon").GetSprite()->name; };
+    EXPECT_TRUE(vines.Show({"lvl 2", "FLAMETHROWER", &Assets::Require<Sprite>("Wood")}, {0, 2, -30}, 1));
     game.Run(0.5);
     EXPECT_TRUE(vines.IsShown() && !gate.IsShown());
     EXPECT_EQ(shownIcon(), "Wood");
@@ -89,8 +89,8 @@ TEST(Popups, ALockMessageShowsItsOwnIconOrALockAndKnowsWhenItIsGone)
 TEST(Popups, GainsOfOneItemAddUpWhileTheyFollowEachOther)
 {
     Game game;
-    Sprite* const wood = Assets::Find<Sprite>("Wood");
-    Sprite* const stone = Assets::Find<Sprite>("Stone");
+    Sprite* const wood = &Assets::Require<Sprite>("Wood");
+    Sprite* const stone = &Assets::Require<Sprite>("Stone");
     const auto gain = [&](float amount, Sprite* icon) {
         return Popups()
             .RunPopup<CountIconPopup>(0.75f, {1, 1})
@@ -104,7 +104,7 @@ TEST(Popups, GainsOfOneItemAddUpWhileTheyFollowEachOther)
     EXPECT_EQ(gain(1, wood), "+2");
     EXPECT_EQ(gain(2.5f, stone), "+2.5");
     EXPECT_EQ(CountIconPopup::GetIndexOfCountData(stone), 1);
-    EXPECT_EQ(CountIconPopup::GetIndexOfCountData(Assets::Find<Sprite>("Plank")), 2);
+    EXPECT_EQ(CountIconPopup::GetIndexOfCountData(&Assets::Require<Sprite>("Plank")), 2);
     game.Run(3);
     EXPECT_EQ(gain(1, wood), "+1");
     EXPECT_EQ(CountIconPopup::GetIndexOfCountData(stone), 1) << "the next free place";

@@ -29,7 +29,7 @@ protected:
     }
     void Make(const std::string& name, std::string_view button)
     {
-        Shown<TextField>("Preset Name")->SetText(name);
+        RequireShown<TextField>("Preset Name").SetText(name);
         Tap(button);
         game.RunFrame();
     }
@@ -67,7 +67,8 @@ TEST_F(Presets, OneTakesThePlaceOfTheWholeGame)
     EXPECT_EQ(Planks(), 6);
     EXPECT_EQ(game.CountProblems(), 0);
 
-    const auto* stored = Assets::Find<GlobalSaveConfig>("Barricade")->Save.ExternalSaves().saveDatas.Find("Coin_value");
+    const auto* stored =
+        Assets::Require<GlobalSaveConfig>("Barricade").Save.ExternalSaves().saveDatas.Find("Coin_value");
     const int caps = stored ? std::stoi(**stored) : 0;
     ASSERT_NE(caps, 70);
     User::GetData().AddMoneys(1);
@@ -84,7 +85,7 @@ TEST_F(Presets, ATestersOwnStayListedAndBringHisGameBack)
     Open();
     Make("mine", "Save current");
     Make("Shelter", "Save current");
-    Shown<DropDown>("Versions")->onValueChanged(0);
+    RequireShown<DropDown>("Versions").onValueChanged(0);
     game.RunFrame();
     EXPECT_EQ(Listed(), all);
 

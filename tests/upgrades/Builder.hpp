@@ -71,8 +71,8 @@ protected:
     }
 
     static CharacterInventoryCollection& Bag() { return PlayerRoot::FindPart<CharacterInventory>()->Collection(); }
-    static void Give(const std::string& item, int count) { Bag().Add(Assets::Find<InventoryElement>(item), count); }
-    static int Carried(const std::string& item) { return Bag().GetAmount(Assets::Find<InventoryElement>(item)); }
+    static void Give(const std::string& item, int count) { Bag().Add(&Assets::Require<InventoryElement>(item), count); }
+    static int Carried(const std::string& item) { return Bag().GetAmount(&Assets::Require<InventoryElement>(item)); }
     static bool Reads(const std::string& text) { return std::ranges::count(ShownTexts(), text) > 0; }
 
     void StartAt(double utc, std::string_view save = {})

@@ -254,7 +254,7 @@ TEST_F(Buying, ALevelIsPaidOnceAndOnlyWhenNothingBlocksIt)
     panel.Buy();
     EXPECT_EQ(Carried("Plank"), 8);
     EXPECT_FALSE(Shown<Button>("Buy"));
-    Tap(Shown<Element>("Locks")->Owner().RequireInChildren<UP_ResourceSlot>());
+    Tap(RequireShown<Element>("Locks").Owner().RequireInChildren<UP_ResourceSlot>());
     EXPECT_TRUE(CameraStaticService::IsRunning()) << "to the workshop";
 
     PanelOf(Place("Workshop")).SetOnlyDataLevel(1);

@@ -94,7 +94,7 @@ TEST_F(Cards, KeepBesideTheMissingGoodThatTheCameraShows)
     game.Run(1.5);
     ASSERT_TRUE(CameraStaticService::IsRunning());
     EXPECT_TRUE(Shown<Button>("Get Missing")) << "the good lies near enough";
-    EXPECT_FALSE(AreaOf(*Shown<Element>("Offer")).Contains({640, 360}));
+    EXPECT_FALSE(AreaOf(RequireShown<Element>("Offer")).Contains({640, 360}));
 }
 
 TEST_F(Cards, StayClosedWhenALevelIsDoneAfterHeHasWalkedOff)

@@ -85,7 +85,7 @@ TEST_F(Companions, TheLabelCountsLevelsAsItsSettingsAsk)
             "useCustomLevelText": true, "currentLevelPrefixText": "Tier " } })"});
     PanelOf(mill).UpdateContent(1, true);
     StandAt(mill);
-    const auto countLevels = [](const char* recipe) { return Assets::Find<UpgradeRecipe>(recipe)->Slots().size(); };
+    const auto countLevels = [](const char* recipe) { return Assets::Require<UpgradeRecipe>(recipe).Slots().size(); };
     const std::size_t levels = countLevels("Pickaxe Bench") + countLevels("Kitchen Levels");
     EXPECT_TRUE(Reads("Mill") && Reads("Tier 1") && Reads("4/" + std::to_string(levels)));
 }

@@ -151,7 +151,7 @@ TEST_F(Tasks, ACropIsChosenTogetherWithItsPlantAndItsPile)
         "setItem": "Tomato", "setExtractableResourceType": "Tomato", "setTypeVillageCargo": "Tomato",
         "item": "$Crop", "extractableResourceType": "$Crop Node", "typeVillageCargo": "$Crop Pile" } })");
     EXPECT_EQ(Answer(), "yes");
-    EXPECT_EQ(dynamic_cast<ObjectVariable&>(*Memory().Find("Crop")).value, Assets::Find<CommonItem>("Tomato"));
+    EXPECT_EQ(dynamic_cast<ObjectVariable&>(*Memory().Find("Crop")).value, &Assets::Require<CommonItem>("Tomato"));
     EXPECT_EQ(*Memory().FindValue<ResourceType>("Crop Node"), ResourceType::Tomato);
     EXPECT_EQ(*Memory().FindValue<TypeVillageCargo>("Crop Pile"), TypeVillageCargo::Tomato);
 }

@@ -248,7 +248,7 @@ TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
     EXPECT_EQ(Stored("Meals"), 0) << "nobody is at the stove";
     BringTomHome();
     ASSERT_TRUE(game.RunUntil([] { return Stored("Meals") == 2; }));
-    EXPECT_TRUE(Get<CharacterEquipment>("Tom").HasSlot(*Assets::Find<EquipmentItem>("Ladle")));
+    EXPECT_TRUE(Get<CharacterEquipment>("Tom").HasSlot(Assets::Require<EquipmentItem>("Ladle")));
 
     Bring({"Finn"});
     State("Finn").SetStarveState(true, true, 0);
@@ -311,7 +311,7 @@ TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
     Keep([] {
         TableDataRow row("Sick Timer");
         row.AddColumn("Max Villagers Per Activate", 3);
-        Assets::Find<ActivateFromTimerModuleConfig>("Sick Timer")->Import(row);
+        Assets::Require<ActivateFromTimerModuleConfig>("Sick Timer").Import(row);
     });
     const auto countIll = [] {
         return std::ranges::count_if(Scenes::FindComponents<VillagerState>(), &VillagerState::IsSick);
@@ -336,7 +336,7 @@ TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
     Keep([&] {
         TableDataRow row("Sick Timer");
         row.AddColumn("Is Multiply Offline Activation", multiplies);
-        Assets::Find<ActivateFromTimerModuleConfig>("Sick Timer")->Import(row);
+        Assets::Require<ActivateFromTimerModuleConfig>("Sick Timer").Import(row);
     });
     for (auto* villager : Scenes::FindComponents<VillagerState>()) villager->SetSickState(false);
     Restart(600 + 1380);

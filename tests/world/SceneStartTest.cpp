@@ -71,7 +71,7 @@ TEST(SceneStart, TheStickShowsUnderTheFinger)
     const Element* const knob = Shown<Element>("Knob");
     ASSERT_NE(knob, nullptr);
     const Vector2 finger = Input::Touches().front().start;
-    EXPECT_LT(Distance(PixelOf(*Shown<Element>("Ring")), finger), 1) << "where it came down";
+    EXPECT_LT(Distance(PixelOf(RequireShown<Element>("Ring")), finger), 1) << "where it came down";
     EXPECT_LT(Distance(knob->GetAnchoredPosition(), {50, 0}), 0.1f);
     game.ReleaseStick();
     game.Run(0.4);
@@ -85,7 +85,9 @@ TEST(SceneStart, TheStickShowsUnderTheFinger)
 
 TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
 {
-    const auto loudness = [](const char* parameter) { return Assets::Find<AudioMixer>("Mixer")->GetFloat(parameter); };
+    const auto loudness = [](const char* parameter) {
+        return Assets::Require<AudioMixer>("Mixer").GetFloat(parameter);
+    };
     Game game;
     game.Run(1);
     std::string opened;

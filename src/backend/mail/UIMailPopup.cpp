@@ -48,7 +48,8 @@ void UIMailPopup::ShowLetter(const SharedMail& data)
 
 void UIMailPopup::Claim()
 {
-    if (!_isClaiming && !_data->clamied && CollectMailAttachments::CanCollect()) StartRoutine(ClaimAndCollect());
+    if (!_data || _isClaiming || _data->clamied) return;
+    if (CollectMailAttachments::CanCollect()) StartRoutine(ClaimAndCollect());
 }
 
 Routine UIMailPopup::ClaimAndCollect()

@@ -32,4 +32,7 @@ void UIMailboxSlot::UpdateReadNotification()
     _openedIcon->SetActive(_data->read);
 }
 
-void UIMailboxSlot::Open() { UIMailPopup::Open(_data); }
+void UIMailboxSlot::Open()
+{
+    if (_data) UIMailPopup::Open(_data);
+}

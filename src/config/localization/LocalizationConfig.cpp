@@ -78,10 +78,10 @@ std::string LocalizationConfig::GetLocalizationFromKey(const std::string& key, c
         Log::Warning("Пустой ключ для локализации - " + baseText, label);
         return baseText;
     }
-    const Ref config = Instance();
+    const auto* const config = Instance().Get();
     if (!config || !config->_localizationEnable) return baseText;
     if (config->_deepDebug && !config->IsKnown(key)) {
-        Log::Error("Ключ локализации " + key + " не найден! " + baseText, label ? label : config.Get());
+        Log::Error("Ключ локализации " + key + " не найден! " + baseText, label ? label : config);
         return baseText;
     }
 
@@ -89,18 +89,18 @@ std::string LocalizationConfig::GetLocalizationFromKey(const std::string& key, c
     try {
         if (text.empty()) text = MoravixSdk::Get().GetLocalizedString(key);
     } catch (const std::exception&) {
-        Log::Warning("Не найден ключ локализации", config.Get());
+        Log::Warning("Не найден ключ локализации", config);
         text = "???";
     }
     try {
         if (!notFormat) text = FormatString(baseText, config->GetEnPattern(key), text, "(\\d+)");
     } catch (const std::regex_error& error) {
-        Log::Error("Wrong pattern of the key " + key + ": " + error.what(), config.Get());
+        Log::Error("Wrong pattern of the key " + key + ": " + error.what(), config);
         return baseText;
     }
     ReplaceInTranslation(text, "\\n", "\n");
     if (text != key) return text;
-    Log::Warning("Не найдена локализация в ремоуте " + key, config.Get());
+    Log::Warning("Не найдена локализация в ремоуте " + key, config);
     return baseText;
 }
 

@@ -20,16 +20,16 @@ std::string LocalizationUtilities::GetLocalizationTime(const std::string& text, 
                                        {"m", &Config::minReducedLocalization},
                                        {"s", &Config::secReducedLocalization}};
     const std::span<const Unit> units = timeType == TimeType::Full ? full : reduced;
-    const Ref config = Config::Instance();
+    const auto* const config = Config::Instance().Get();
 
     std::string result;
     for (std::string_view rest = text; !rest.empty();) {
         const auto isNext = [&](const Unit& unit) {
-            return config && rest.starts_with(unit.name) && !((*config).*unit.word).empty();
+            return config && rest.starts_with(unit.name) && !(config->*unit.word).empty();
         };
         const auto unit = std::find_if(units.begin(), units.end(), isNext);
         const bool isUnit = unit != units.end();
-        result += isUnit ? (*config).*unit->word : rest.substr(0, 1);
+        result += isUnit ? config->*unit->word : rest.substr(0, 1);
         rest.remove_prefix(isUnit ? unit->name.size() : 1);
     }
     const bool hasDots = result.find('.') != std::string::npos;

@@ -14,6 +14,13 @@ public:
             if (T* fitting = dynamic_cast<T*>(asset)) return fitting;
         return nullptr;
     }
+    /// The same for one that must be there: throws otherwise, and names it.
+    template <class T> static T& Require(std::string_view name)
+    {
+        if (T* found = Find<T>(name)) return *found;
+        throw MissingReference("Missing reference to the " + TypeInfo::ReadableName(typeid(T)) + ' ' +
+                               std::string(name));
+    }
     /// All assets of that name, of any class.
     static std::vector<Asset*> FindAll(std::string_view name);
     /// All assets of a class or interface, whatever their names.

@@ -29,6 +29,12 @@ SceneObject* Templates::Find(std::string_view name)
     return entry ? entry->object.Get() : nullptr;
 }
 
+SceneObject& Templates::Require(std::string_view name)
+{
+    if (SceneObject* const found = Find(name)) return *found;
+    throw MissingReference("Missing reference to the template " + std::string(name));
+}
+
 std::unique_ptr<SceneObject> Templates::Copy(std::string_view name)
 {
     const SceneObject* const original = Find(name);

@@ -9,6 +9,7 @@ public:
     /// Finds a template by its name or by its path, such as "windows/ShopWindow". Returns none when there is no such
     /// file. Throws when the file has a fault.
     static SceneObject* Find(std::string_view name);
+    static SceneObject& Require(std::string_view name); ///< throws instead, and names it
     static std::vector<std::string> GetNames();
 
     /// Makes a copy that has no parent yet.

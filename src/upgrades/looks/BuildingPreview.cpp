@@ -13,7 +13,7 @@ public:
 protected:
     void OnWake() override
     {
-        if (const Ref placeable = Owner().GetComponentInParent<PlaceableItem>())
+        if (const auto* placeable = Owner().GetComponentInParent<PlaceableItem>())
             Show(placeable->GraphicRoot().Get(), placeable->GraphicRoot().Get());
         else if (const auto* upgradable = Owner().GetComponentInParent<UpgradableItem>())
             Show(upgradable->FirstLevelTemplate(), &Owner());

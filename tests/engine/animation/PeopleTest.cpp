@@ -26,7 +26,7 @@ struct PeopleTest : testing::Test {
     Animator& animator = person.AddComponent<Animator>();
     Witness& witness = person.AddComponent<Witness>();
 
-    PeopleTest() { animator.SetGraph(Assets::Find<AnimatorGraph>("Person")); }
+    PeopleTest() { animator.SetGraph(&Assets::Require<AnimatorGraph>("Person")); }
     void Seconds(float seconds)
     {
         for (float now = 0; now < seconds; now += 0.02f) engine.RunFrame(0.02);

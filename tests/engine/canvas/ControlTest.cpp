@@ -273,7 +273,7 @@ TEST_F(ControlTest, ThePlayerWritesIntoATextField)
     Tap(field);
     press({Key::Home, Key::Delete});
     const float leftEdge = PixelOf(field).x - 380 / 2.0f;
-    EXPECT_NEAR(PixelOf(*Shown<Element>("Caret")).x, leftEdge, 2);
+    EXPECT_NEAR(PixelOf(RequireShown<Element>("Caret")).x, leftEdge, 2);
     engine.Shared<Input>().Press(0, {10, 10});
     Frames(1);
     EXPECT_EQ(Said(), "лег");

@@ -92,7 +92,7 @@ TEST_F(DrawListTest, SpritesFitThemselvesToTheirPlace)
 {
     const auto sizeOf = [&](const char* sprite, Vector2 size, float fill, FillDirection direction) {
         list.Clear();
-        list.AddSprite(*Assets::Find<Sprite>(sprite), {{}, size}, {}, fill, direction);
+        list.AddSprite(Assets::Require<Sprite>(sprite), {{}, size}, {}, fill, direction);
         const Quad& quad = list.GetQuads().front();
         return Vector2{quad.shape[0], quad.shape[1]} * 2;
     };

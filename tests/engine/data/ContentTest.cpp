@@ -87,18 +87,18 @@ TEST_F(ContentTest, AssetsAreFoundByClassAndNameAndSeeEachOther)
         { "TestItem": { "displayName": "Wood", "next": "Plank" }, "name": "Wood" },
         { "TestPicture": { "color": "#F2CDA1" }, "name": "Wood" } ])");
     Write("assets/items/made.json", R"([ { "TestItem": {}, "name": "Plank" } ])");
-    EXPECT_EQ(Assets::Find<TestItem>("Wood")->displayName, "Wood");
+    EXPECT_EQ(Assets::Require<TestItem>("Wood").displayName, "Wood");
     EXPECT_EQ(heard, "+Plank+Wood>Plank");
-    EXPECT_EQ(Assets::Find<TestPicture>("Wood")->color, Color::Hex(0xF2CDA1));
+    EXPECT_EQ(Assets::Require<TestPicture>("Wood").color, Color::Hex(0xF2CDA1));
     EXPECT_EQ(Assets::Find<TestItem>("items/Wood"), Assets::Find<TestItem>("Wood"));
     EXPECT_EQ(Assets::Find<TestItem>("other/Wood"), nullptr);
     EXPECT_EQ(Assets::Find<TestPicture>("Plank"), nullptr);
 
-    const std::shared_ptr<TestItem> copy = Assets::Copy(*Assets::Find<TestItem>("Wood"));
+    const std::shared_ptr<TestItem> copy = Assets::Copy(Assets::Require<TestItem>("Wood"));
     copy->displayName = "Dry wood";
     EXPECT_EQ(copy->name, "Wood");
     EXPECT_EQ(copy->next, Assets::Find<TestItem>("Plank"));
-    EXPECT_EQ(Assets::Find<TestItem>("Wood")->displayName, "Wood");
+    EXPECT_EQ(Assets::Require<TestItem>("Wood").displayName, "Wood");
 }
 
 TEST_F(ContentTest, ATemplateHoldsTemplatesAndReferencesIntoThem)
@@ -118,10 +118,10 @@ TEST_F(ContentTest, ATemplateHoldsTemplatesAndReferencesIntoThem)
         "children": [ { "id": "bar", "template": "Bar", "name": "Lower", "active": false,
                         "set": { "Steps/2:TestGate": { "other": "@self" } } } ] })");
 
-    SceneObject& original = *Templates::Find("world/Gate");
+    SceneObject& original = Templates::Require("world/Gate");
     EXPECT_EQ(&original, Templates::Find("Gate"));
     EXPECT_EQ(Templates::Find("windows/Gate"), nullptr);
-    EXPECT_EQ(Assets::Find<TestItem>("Wood")->pickup, &original);
+    EXPECT_EQ(Assets::Require<TestItem>("Wood").pickup, &original);
 
     SceneObject& copy = original.Copy();
     EXPECT_EQ(copy.name, "Gate(Clone)");
@@ -141,7 +141,7 @@ TEST_F(ContentTest, ATemplateHoldsTemplatesAndReferencesIntoThem)
     EXPECT_EQ(gate.object, Templates::Find("Bar"));
     EXPECT_EQ(inner.other, &gate);
     EXPECT_EQ(inner.mode, Mode::Busy) << "what the copy does not change";
-    EXPECT_EQ(Templates::Find("Bar")->RequireChild("Steps/2").Require<TestGate>().other, nullptr);
+    EXPECT_EQ(Templates::Require("Bar").RequireChild("Steps/2").Require<TestGate>().other, nullptr);
     gate.onOpen(false);
     EXPECT_EQ(heard, "+Wood2.unlocked Gate(Clone).locked ");
     EXPECT_EQ(inner.mode, Mode::Idle);
@@ -157,7 +157,7 @@ TEST_F(ContentTest, AnObjectGoesOnInTheFilesThatItIncludes)
     Write("wall/2.json",
           R"({ "children": [ { "id": "side", "components": [ { "TestGate": { "other": "@wall" } } ] } ] })");
 
-    const TestGate& gate = Templates::Find("Wall")->Require<TestGate>();
+    const TestGate& gate = Templates::Require("Wall").Require<TestGate>();
     EXPECT_EQ(gate.other->other, &gate);
     EXPECT_EQ(gate.other->mode, Mode::Busy);
     ASSERT_EQ(gate.prices.size(), 2u);

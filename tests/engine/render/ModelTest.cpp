@@ -25,7 +25,7 @@ protected:
     const Model& Make(const std::string& members)
     {
         Write("Thing", members);
-        return *Assets::Find<Model>("Thing");
+        return Assets::Require<Model>("Thing");
     }
 };
 
@@ -66,9 +66,10 @@ TEST_F(ModelTest, ShapesAreClosedAndFaceOutwards)
     }
     for (const Case& each : cases) {
         const std::string name = "Case " + std::to_string(&each - cases);
-        EXPECT_NEAR(VolumeOf(Assets::Find<Model>(name)->GetMesh()), each.volume, each.tolerance) << each.part;
-        EXPECT_NEAR(VolumeOf(Assets::Find<Model>(name)->GetCoarseMesh()), each.volume, each.volume * 0.4f) << each.part;
-        EXPECT_NEAR(VolumeOf(Assets::Find<Model>(name + " mirrored")->GetMesh()), each.volume * 2, each.tolerance * 2)
+        EXPECT_NEAR(VolumeOf(Assets::Require<Model>(name).GetMesh()), each.volume, each.tolerance) << each.part;
+        EXPECT_NEAR(VolumeOf(Assets::Require<Model>(name).GetCoarseMesh()), each.volume, each.volume * 0.4f)
+            << each.part;
+        EXPECT_NEAR(VolumeOf(Assets::Require<Model>(name + " mirrored").GetMesh()), each.volume * 2, each.tolerance * 2)
             << each.part;
     }
 }
@@ -127,7 +128,7 @@ TEST_F(ModelTest, CornersDarkenUnlessTheOtherPartMayMoveAway)
     shadeAtTheFootOfTheWall("Fixed", "Floor");
     shadeAtTheFootOfTheWall("Loose", "Wall");
     const auto shadeOfFloor = [](const char* name, float x) -> float {
-        for (const Vertex& vertex : Assets::Find<Model>(name)->GetMesh().vertices)
+        for (const Vertex& vertex : Assets::Require<Model>(name).GetMesh().vertices)
             if (vertex.position == Vector3{x, 0, 0.4f} && vertex.normal == Vector3::up) return vertex.shade;
         return -1;
     };
@@ -150,8 +151,8 @@ TEST_F(ModelTest, WrongModelsAreToldByName)
         return "none";
     };
     EXPECT_EQ(messageOf(model), "Model Thing has no joint Elbow");
-    EXPECT_EQ(messageOf(*Assets::Find<Model>("Endless")), "Model Endless includes itself");
-    EXPECT_EQ(messageOf(*Assets::Find<Model>("Loose")), "Model Loose has no joint Arm");
+    EXPECT_EQ(messageOf(Assets::Require<Model>("Endless")), "Model Endless includes itself");
+    EXPECT_EQ(messageOf(Assets::Require<Model>("Loose")), "Model Loose has no joint Arm");
 }
 
 /// Of the game itself.
@@ -177,7 +178,7 @@ TEST(ModelContentTest, EveryModelCanBeDrawnAndKeepsToItsBudget)
                 }
             }
         });
-    EXPECT_EQ(Assets::Find<Model>("Player")->GetJoints().size(), 12u);
+    EXPECT_EQ(Assets::Require<Model>("Player").GetJoints().size(), 12u);
 }
 
 }

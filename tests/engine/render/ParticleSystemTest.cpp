@@ -129,7 +129,7 @@ TEST(EffectContentTest, EffectsEndWithinSecondsUnlessTheyLoop)
     Engine engine;
     std::vector<ParticleSystem*> effects;
     for (const std::string& name : Templates::GetNames()) {
-        const SceneObject& original = *Templates::Find(name);
+        const SceneObject& original = Templates::Require(name);
         if (original.GetComponent<ParticleSystem>()) effects.push_back(original.Copy().GetComponent<ParticleSystem>());
     }
     EXPECT_GT(effects.size(), 0u);

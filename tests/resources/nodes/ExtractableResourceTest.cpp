@@ -205,7 +205,7 @@ TEST_F(Nodes, HardNodesNeedABetterPickaxe)
     for (const auto& [node, level, tier, passes] : cases) {
         InventoryCollection inventory;
         if (tier != none) {
-            const auto pickaxe = std::make_shared<EquipmentItemSlot>(Assets::Find<EquipmentItem>("Pickaxe"));
+            const auto pickaxe = std::make_shared<EquipmentItemSlot>(&Assets::Require<EquipmentItem>("Pickaxe"));
             pickaxe->SetLevel(tier);
             inventory.Add(pickaxe);
         }

@@ -154,7 +154,7 @@ TEST_F(StockpileTest, ALevelWithLargerObjectsLosesNothingNorDoesTheNextStart)
     pile->Config()->LevelUp(pile.Get());
     EXPECT_EQ(pile->GetFillSlotsCount(true), 10);
     EXPECT_EQ(pile->GetFreeSlotsCount(), 10);
-    EXPECT_EQ(Assets::Find<ResourceCargoConfig>("Sawmill Out")->Level(), 0);
+    EXPECT_EQ(Assets::Require<ResourceCargoConfig>("Sawmill Out").Level(), 0);
 
     game.Restart();
     Place(planks).Config()->LevelUp(pile.Get());
@@ -318,7 +318,7 @@ TEST_F(StockpileTest, ThePlayerPoursIntoOneAndCollectsFromItWithoutGainOrLoss)
 TEST_F(StockpileTest, ItsLevelsComeFromTheTableWholeOrNotAtAll)
 {
     EXPECT_EQ(game.CountLogged("resourceCargosJson succesfully imported"), 1);
-    ResourceCargoConfig& config = *Assets::Find<ResourceCargoConfig>("Sawmill In");
+    ResourceCargoConfig& config = Assets::Require<ResourceCargoConfig>("Sawmill In");
     const auto import = [&](std::vector<TableDataRow::ColumnKeyValue> columns) {
         config.Import(TableDataRow("Sawmill In", std::move(columns)));
     };

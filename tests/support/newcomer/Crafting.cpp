@@ -32,7 +32,7 @@ void Newcomer::CraftAt(const CraftTable& table)
 {
     if (const auto* machine = FindMachine(_sought.Get())) return Work(*machine); // he has learnt that it is quicker
     const UpgradeRecipe& recipe =
-        PrepareCraft(FindCraft(_sought.Get()) ? _sought.Get() : Assets::Find<CommonItem>("Plank"));
+        PrepareCraft(FindCraft(_sought.Get()) ? _sought.Get() : &Assets::Require<CommonItem>("Plank"));
     WalkTo(table.Owner().RequireChild("Zone").GetPosition(), 1);
     _game.Run(0.5);
     CloseWindows();

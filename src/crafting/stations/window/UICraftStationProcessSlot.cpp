@@ -88,7 +88,7 @@ void UICraftStationProcessSlot::RemoveLostTime(float seconds)
 
 void UICraftStationProcessSlot::OnGet()
 {
-    if (!_slotData->IsComplete()) return;
+    if (!_slotData || !_slotData->IsComplete()) return;
     CraftViews::ShowGain(*_addResourcePopup, Owner(), _startPositionAddResourcePopup, Craft(*_slotData->recipe));
     _data->Process().OnGet(*_slotData);
     UpdateData();

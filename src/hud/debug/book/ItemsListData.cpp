@@ -27,7 +27,7 @@ void ItemsListData::AddItem(const std::string& key, int count)
                                                &row.RequireChild("Count").Require<TextField>());
     item.KeyField->SetText(key);
     item.CountField->SetText(std::to_string(count));
-    if (const Ref element = RootDatabase::Get<InventoryRoot>()->FindElement(key))
+    if (const auto* const element = RootDatabase::Get<InventoryRoot>()->FindElement(key))
         row.RequireChild("Icon").Require<Image>().SetSprite(element->DefaultIcon());
     row.RequireChild("Remove").Require<Button>().onClick.Add(this, [this, &row] {
         std::erase_if(_items, [&row](const ItemData& held) { return held.Instance == &row; });

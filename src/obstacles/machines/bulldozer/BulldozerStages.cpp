@@ -126,6 +126,7 @@ void Bulldozer::StartSpline(const BulldozerSplineMove& step)
 
 void Bulldozer::EndSpline()
 {
+    if (!CurrentStage()) return;
     const std::vector<BulldozerSplineMove>& steps = CurrentStage()->moveSplines;
     const BulldozerSplineMove& step = steps.at(_stepIndex);
     step.onSplineEndEvent();

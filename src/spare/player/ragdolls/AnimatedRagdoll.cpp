@@ -68,7 +68,7 @@ void AnimatedRagdoll::DisableRagdollAndSync()
 {
     standTime = 0;
     _start = GetPoses();
-    animator->ShowPose(*Ref(Assets::Find<AnimationClip>("Idle")), 0);
+    animator->ShowPose(Assets::Require<AnimationClip>("Idle"), 0);
     _target = GetPoses();
     SetKinematic(true); // physics would pull against the blend
     blendValue = 0;

@@ -70,7 +70,7 @@ void UIUpgradeSlot::SetCurrencyIcons()
     const MoneyType type = _upgrade->GetCurrentGradeCurrency();
     const bool isSecondary = type == MoneyType::HardCurrency;
     if (std::exchange(_showSecondaryCurrency, isSecondary) == isSecondary) return;
-    const auto& currencies = Ref(Assets::Find<CurrenciesCollection>("Currencies Collection"))->currencies;
+    const auto& currencies = Assets::Require<CurrenciesCollection>("Currencies Collection").currencies;
     const auto found = std::ranges::find(currencies, type, [](const auto& currency) { return currency->type; });
     if (found == currencies.end()) return;
     Sprite* const icon = (*found)->icon.Get();
