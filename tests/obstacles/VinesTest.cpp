@@ -17,7 +17,7 @@ protected:
 
     void SetUp() override { game.Run(0.5); }
 
-    static VineGroup* Group(const std::string& place = "Lane Vines")
+    static Ref<VineGroup> Group(const std::string& place = "Lane Vines")
     {
         return Place(place).GetComponentInChildren<VineGroup>(SceneObject::Search::All);
     }

@@ -52,7 +52,7 @@ protected:
         return (way - Follower().Owner().Forward()).Length() < 0.05f;
     }
     static AudioSource& Sound(std::string_view name) { return Scenes::RequireObject(name).Require<AudioSource>(); }
-    static SceneObject* Marker() { return Scenes::FindObject("Hint Marker(Clone)"); }
+    static Ref<SceneObject> Marker() { return Scenes::FindObject("Hint Marker(Clone)"); }
     static bool Input() { return User::GetInput().IsOn(); }
 };
 

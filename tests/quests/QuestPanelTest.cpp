@@ -58,7 +58,7 @@ protected:
     }
 
     /// What the player sees of the panel.
-    template <class T = Element> static T* Part(std::string_view name) { return Shown<T>(name, Panel().Owner()); }
+    template <class T = Element> static Ref<T> Part(std::string_view name) { return Shown<T>(name, Panel().Owner()); }
     /// The rows first, then the card.
     static Texts Read() { return ShownTexts(Panel().Owner()); }
 
