@@ -49,7 +49,7 @@ TEST(Prepare, TheGameStartsThroughALinkToItsCommandAndAfterItsFolderHasMoved)
     fs::create_directories(game / "tools");
     fs::copy("play", game);
     fs::copy("tools/prepare", game / "tools");
-    WriteCommand(game / "build/release/settlement", "echo started >>\"$LOG\"");
+    WriteCommand(game / "build/release/settlement", "echo started >>log"); // a file that he names lies where he stands
     WriteCommand(folder / "dpkg-query", "echo installed");
     WriteCommand(folder / "cmake", "[ $1 = --fresh ] || exit 0\n"
                                    "echo prepared >>\"$LOG\"; touch build/release/build.ninja\n"
