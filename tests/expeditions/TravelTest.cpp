@@ -103,8 +103,8 @@ TEST_F(Travel, ASceneThatDoesNotExistEndsAtHome)
 TEST_F(Travel, AChosenPictureOutlastsTheSceneOnlyWhenItIsSaved)
 {
     const auto choose = [](bool isSaved) {
-        DiNodeExternal::Get<LoadingScreenModel>()->SetConfig(&Assets::Require<LoadingScreenViewConfig>("Ride With Finn"),
-                                                             isSaved);
+        DiNodeExternal::Get<LoadingScreenModel>()->SetConfig(
+            &Assets::Require<LoadingScreenViewConfig>("Ride With Finn"), isSaved);
     };
     game.Run(1);
     choose(false);
