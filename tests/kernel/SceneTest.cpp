@@ -16,22 +16,24 @@ TEST(Scene, ReportsTheTimeAwayOnceAndAfterEverybodyIsReady)
     constexpr double saved = 1'700'000'000;
     Game game;
     game.Launch(R"({ "ExternalSaves": { "saveDatas": { "timestep_service": "{\"saveTimestep\":1700000000.0}" } } })");
-    std::vector<float> reports;
+    std::vector<float> reports, pauses;
     Scenes::OnLoaded().Add(game.engine.get(), [&](const std::string&) {
-        game.engine->clock.utc = saved + 60;
-        User::GetData().SaveData(); // must not replace the moment that is still to be reported
-        DiNodeExternal::Get<TimestepService>()->onLoad.Add(game.engine.get(), [&](float seconds) {
+        const Ref timestep = DiNodeExternal::Get<TimestepService>();
+        timestep->onLoad.Add(game.engine.get(), [&](float seconds) {
             EXPECT_EQ(User::GetSession().sessionState, SessionStates::running) << "others had their first frame";
             reports.push_back(seconds);
         });
+        timestep->onUnPause.Add(game.engine.get(), [&](float seconds) { pauses.push_back(seconds); });
+        game.engine->clock.utc = saved + 20;
+        game.engine->SetFocus(false); // he turns away while the scene loads
+        game.engine->clock.utc = saved + 60;
+        game.engine->SetFocus(true);
+        User::GetData().SaveData(); // must not replace the moment that is still to be reported
     });
     game.Run(3);
     ASSERT_EQ(reports.size(), 1u);
     EXPECT_NEAR(reports.front(), 60, 0.3) << "and the first frame";
 
-    std::vector<float> pauses;
-    DiNodeExternal::Get<TimestepService>()->onUnPause.Add(game.engine.get(),
-                                                          [&](float seconds) { pauses.push_back(seconds); });
     game.engine->SetFocus(false);
     game.engine->clock.utc += 90;
     game.engine->SetFocus(true);

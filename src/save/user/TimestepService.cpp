@@ -44,5 +44,6 @@ void TimestepService::OnApplicationFocus(bool focus)
 {
     if (!focus) _startPauseTimestep = Timestamps::GetTimestamp();
     const bool wasPause = std::exchange(_isPause, !focus);
+    if (!_hasReported) return; // the time since the last save is still to be reported, and includes this
     if (focus && wasPause) onUnPause.RaiseGuarded(Timestamps::SecondsPassedFromTimestamp(_startPauseTimestep));
 }
