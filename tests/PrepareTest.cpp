@@ -43,7 +43,7 @@ TEST(Prepare, WaitsForAnotherProgramThatInstallsPackagesButNotAfterAnotherFault)
               "update\nE: Unable to fetch some archives\n1\n");
 }
 
-TEST(Prepare, TheGameStartsThroughALinkToItsCommandAndAfterItsFolderHasMoved)
+TEST(Prepare, TheGameStartsTwiceAtOnceThroughALinkToItsCommandAndAfterItsFolderHasMoved)
 {
     const fs::path folder = NewFolder(), game = folder / "Мои игры";
     fs::create_directories(game / "tools");
@@ -52,10 +52,11 @@ TEST(Prepare, TheGameStartsThroughALinkToItsCommandAndAfterItsFolderHasMoved)
     WriteCommand(game / "build/release/settlement", "echo started >>log"); // a file that he names lies where he stands
     WriteCommand(folder / "dpkg-query", "echo installed");
     WriteCommand(folder / "cmake", "[ $1 = --fresh ] || exit 0\n"
-                                   "echo prepared >>\"$LOG\"; touch build/release/build.ninja\n"
+                                   "echo prepared >>\"$LOG\"; sleep 0.2; touch build/release/build.ninja\n"
                                    "echo \"CMAKE_HOME_DIRECTORY:INTERNAL=$PWD\" >build/release/CMakeCache.txt");
-    const std::string run = "cd " + folder.string() + "; export PATH=$PWD:$PATH LOG=$PWD/log; exec >/dev/null 2>&1; " +
-                            "ln -s 'Мои игры/play' link; ./link && ./link && mv 'Мои игры' moved && moved/play";
+    const std::string run =
+        "cd " + folder.string() + "; export PATH=$PWD:$PATH LOG=$PWD/log; exec >/dev/null 2>&1; " +
+        "ln -s 'Мои игры/play' link; ./link & ./link && wait $! && mv 'Мои игры' moved && moved/play";
     EXPECT_EQ(std::system(run.c_str()), 0);
     EXPECT_EQ(Files::Read(folder / "log"), "prepared\nstarted\nstarted\nprepared\nstarted\n");
     fs::remove_all(folder);
