@@ -18,7 +18,7 @@ public:
     SceneObject& go() const override { return Owner(); }
     const std::vector<CustomSMHService::SMHType>& type() const override { return _types; }
     std::vector<Ref<InventoryElement>> items() const override { return _items; }
-    SceneObject* focusTarget() const override { return &Owner(); }
+    Ref<SceneObject> focusTarget() const override { return &Owner(); }
     void OnAction(CustomSMHService::SMHType, InventoryElement*) override { ++actions; }
 
 protected:

@@ -6,9 +6,7 @@
 
 ExpeditionData& ExpeditionTo(const std::string& place)
 {
-    auto* const expedition = &Assets::Require<ExpeditionData>(place + " Expedition");
-    if (!expedition) throw std::invalid_argument("There is no expedition to " + place);
-    return *expedition;
+    return Assets::Require<ExpeditionData>(place + " Expedition");
 }
 
 void OpenLevel(Game& game, const std::string& place, const std::string& level)

@@ -16,7 +16,7 @@ public:
     SceneObject& go() const override { return Owner(); }
     const std::vector<CustomSMHService::SMHType>& type() const override { return _type; }
     std::vector<Ref<InventoryElement>> items() const override { return GetResources(); }
-    SceneObject* focusTarget() const override { return _typeShow == TypeShow::ShowEnter ? _enter.Get() : nullptr; }
+    Ref<SceneObject> focusTarget() const override { return _typeShow == TypeShow::ShowEnter ? _enter : nullptr; }
 
     void OnAction(CustomSMHService::SMHType type, InventoryElement* item) override
     {

@@ -27,11 +27,11 @@ DESCRIBE(ExpeditionEnterTrigger)
                ResetPlayerState, Debug_Enable, Debug_Disable);
 }
 
-ExpeditionEnterTrigger* ExpeditionEnterTrigger::Find()
+Ref<ExpeditionEnterTrigger> ExpeditionEnterTrigger::Find()
 {
     Ref<ExpeditionEnterTrigger>& found = Live<ExpeditionEnterTrigger>();
     if (!found) found = Scenes::FindComponent<ExpeditionEnterTrigger>();
-    return found.Get();
+    return found;
 }
 
 void ExpeditionEnterTrigger::Init()

@@ -17,7 +17,7 @@ public:
     enum class TypeInteract : int { Enter, Exit };
 
     /// The trigger of the scene; may be none. One that was found is found again even if it has been switched off.
-    static ExpeditionEnterTrigger* Find();
+    static Ref<ExpeditionEnterTrigger> Find();
 
     void Enter();
     void ShowExpeditionMap();

@@ -10,7 +10,7 @@ DESCRIBE(CharacterEquipment) { FIELDS(_equipSlots); }
 void CharacterEquipment::WearEquipment(const Slot& slot, bool forceWear)
 {
     if (!slot) return Log::Error("EquipSlot = null!", this);
-    EquipmentItem* const item = slot->Data();
+    const Ref item = slot->Data();
     if (!item) return Log::Error("Попытка надеть эквипмент с null данными", this);
     if (IsSlotLocked(item->Type()) && !forceWear) return Log::Warning("Слот заблокирован для надевания", this);
 

@@ -29,7 +29,7 @@ void CharacterEquipmentView::AddView(const CharacterEquipment::Slot& slot)
 {
     for (EquipmentViewSlot& place : _viewSlots)
         if (place.Type() == slot->Data()->Type()) return place.SetView(slot);
-    Log::Warning("Не найден слот для предмета", slot->Data());
+    Log::Warning("Не найден слот для предмета", slot->Data().Get());
 }
 
 void CharacterEquipmentView::RemoveView(const CharacterEquipment::Slot& slot)

@@ -17,7 +17,7 @@ public:
     EquipmentItemSlot() = default;
     explicit EquipmentItemSlot(Ref<EquipmentItem> item) : InventorySlot(item, 1) {}
     /// None when a damaged save names another kind of item: then this slot has no tiers and no effects.
-    EquipmentItem* Data() const { return dynamic_cast<EquipmentItem*>(element.Get()); }
+    Ref<EquipmentItem> Data() const { return dynamic_cast<EquipmentItem*>(element.Get()); }
 
     // Tiers
     int TierLevel() const { return _tierLevel; } ///< counted from 0; never falls

@@ -10,10 +10,10 @@ DESCRIBE(FxServiceSpawn)
     OPERATIONS(Spawn, PlayFX, SetParent);
 }
 
-FxService* FxServiceSpawn::GetFxService()
+Ref<FxService> FxServiceSpawn::GetFxService()
 {
     if (!_fxService) _fxService = DiNodeExternal::Get<FxService>();
-    return _fxService.Get();
+    return _fxService;
 }
 
 void FxServiceSpawn::Spawn()
@@ -28,7 +28,7 @@ void FxServiceSpawn::Spawn()
 void FxServiceSpawn::SpawnNow()
 {
     SceneObject& parent = _parent ? *_parent : Owner();
-    const FxService* const service = GetFxService();
+    const Ref service = GetFxService();
     SceneObject* const effect =
         service ? service->PlayInstantiate(Owner().GetPosition(), _key, _destroyDelay, &parent, _multiplyScale)
                 : nullptr;

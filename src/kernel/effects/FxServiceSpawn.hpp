@@ -18,7 +18,7 @@ public:
     void Spawn();
     void PlayFX(int id); ///< `id`: index in `_fxSettings`
     void SetParent(SceneObject* fxParent) { _parent = fxParent; }
-    FxService* GetFxService();
+    Ref<FxService> GetFxService();
 
 private:
     void SpawnNow();

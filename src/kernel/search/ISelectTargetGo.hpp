@@ -10,6 +10,6 @@ public:
 
     /// The selected component; none before `Select`, and once the component has ended.
     virtual Ref<Component> GetTarget() const = 0;
-    template <class T> T* GetTarget() const { return dynamic_cast<T*>(GetTarget().Get()); }
+    template <class T> Ref<T> GetTarget() const { return dynamic_cast<T*>(GetTarget().Get()); }
     SceneObject* TargetGO() const { return GetTarget() ? &GetTarget()->Owner() : nullptr; }
 };

@@ -108,8 +108,7 @@ void ExtractionBehaviour::SelectTool()
 {
     auto slot = FindSuperPickaxe();
     if (!slot) {
-        EquipmentItem* const needed =
-            _foundedRes ? _resourcesToolsRequirements->GetResourceNeededTool(*_foundedRes) : nullptr;
+        const Ref needed = _foundedRes ? _resourcesToolsRequirements->GetResourceNeededTool(*_foundedRes) : nullptr;
         slot = needed ? _inventory->Collection().GetSlot<EquipmentItemSlot>(needed) : FindPickaxe();
     }
     if (slot && slot->Data() && !_equipment->HasSlot(*slot->Data())) _equipment->WearEquipment(slot);

@@ -133,7 +133,7 @@ CharacterEquipment::Slot PriorityTools::GetEquipmentSlot(const PriorityItem& too
 {
     const Ref item = tool.item ? tool.item->GetEquipmentItem() : nullptr;
     if (!item) return nullptr;
-    if (auto owned = _characterInventory->Collection().GetSlot<EquipmentItemSlot>(item.Get())) return owned;
+    if (auto owned = _characterInventory->Collection().GetSlot<EquipmentItemSlot>(item)) return owned;
     if (auto worn = _characterEquipment->GetSlot(*item)) return worn;
     if (!tool.createSlot) return nullptr;
 

@@ -78,8 +78,7 @@ public:
 private:
     static void SetActive(bool isActive)
     {
-        if (const ExpeditionEnterTrigger* const bike = ExpeditionEnterTrigger::Find())
-            bike->Owner().SetActive(isActive);
+        if (const Ref bike = ExpeditionEnterTrigger::Find()) bike->Owner().SetActive(isActive);
     }
 
     /// True: there is no bike while the step is open, and one afterwards. False: there is one while the step is open,

@@ -43,7 +43,7 @@ private:
     void WaitForLeaving()
     {
         UIExpeditionPopup::OnLeave.Add(this, &Condition::CompleteCondition);
-        const auto* const exit = ExpeditionEnterTrigger::Find();
+        const Ref exit = ExpeditionEnterTrigger::Find();
         if (exit && _targetPoint) _targetPoint->SetPosition(exit->Owner().GetPosition());
     }
 

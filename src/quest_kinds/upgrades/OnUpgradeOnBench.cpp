@@ -67,7 +67,7 @@ private:
         const Ref tool = _upgradeBenchEquipment ? _upgradeBenchEquipment->Item() : _neededEquip;
         if (!inventory || !tool) return nullptr;
         const Ref equipment = PlayerRoot::FindPart<CharacterEquipment>();
-        const auto owned = inventory->Collection().GetSlot<EquipmentItemSlot>(tool.Get());
+        const auto owned = inventory->Collection().GetSlot<EquipmentItemSlot>(tool);
         return owned || !equipment ? owned : equipment->GetSlot(*tool);
     }
 

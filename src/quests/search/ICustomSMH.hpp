@@ -17,6 +17,6 @@ public:
     // The items, and the roles of villagers, to which this handler leads the player
     virtual const std::vector<CustomSMHService::SMHType>& type() const = 0;
     virtual std::vector<Ref<InventoryElement>> items() const = 0;
-    virtual SceneObject* focusTarget() const = 0; ///< the object to which the camera flies; may be none
+    virtual Ref<SceneObject> focusTarget() const = 0; ///< the object to which the camera flies; may be none
     virtual void OnAction(CustomSMHService::SMHType type, InventoryElement* item) = 0;
 };

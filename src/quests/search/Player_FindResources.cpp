@@ -64,7 +64,7 @@ bool Player_FindResources::FindAndFocusResource(Request request)
 
     if (handler) {
         handler->OnAction(request.smhType, request.resourceType);
-        if (SceneObject* const target = handler->focusTarget()) FocusFoundSource(*target, request.useDummyRoomImpact);
+        if (const Ref target = handler->focusTarget()) FocusFoundSource(*target, request.useDummyRoomImpact);
         return true;
     }
     return std::exchange(request.checkReqLevel, false) && FindAndFocusResource(request);

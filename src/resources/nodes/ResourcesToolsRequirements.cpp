@@ -36,9 +36,9 @@ auto ResourcesToolsRequirements::FindResourceRequirement(const ExtractableResour
     return found ? *found : _requirements.at(0);
 }
 
-EquipmentItem* ResourcesToolsRequirements::GetResourceNeededTool(const ExtractableResource& resource) const
+Ref<EquipmentItem> ResourcesToolsRequirements::GetResourceNeededTool(const ExtractableResource& resource) const
 {
-    return FindResourceRequirement(&resource).NeededTool.Get();
+    return FindResourceRequirement(&resource).NeededTool;
 }
 
 int ResourcesToolsRequirements::GetResourceNeededLevel(const ExtractableResource& resource) const

@@ -26,7 +26,7 @@ public:
     const Requirement* TryGetResourceRequriment(const ExtractableResource& resource) const;
     /// The first requirement that lists the node; if none does, the first one in the table.
     const Requirement& FindResourceRequirement(const ExtractableResource* resource) const;
-    EquipmentItem* GetResourceNeededTool(const ExtractableResource& resource) const;
+    Ref<EquipmentItem> GetResourceNeededTool(const ExtractableResource& resource) const;
     /// The tool level that the node needs: `ReqLvl` of the node or, if that is not set, the level of its requirement.
     int GetResourceNeededLevel(const ExtractableResource& resource) const;
 

@@ -99,7 +99,7 @@ Ref<ResourceCargoConfig> ResourcesCargo::Config()
         _ownConfig = RemoteExtension::CreateInstance(*_config);
         _config = _ownConfig.get();
     }
-    return _config.Get();
+    return _config;
 }
 
 void ResourcesCargo::LevelUp() { Config()->LevelUp(this); }

@@ -30,10 +30,11 @@ public:
     float Calculate(int, const Object* owner) const override
     {
         const CharacterInventoryCollection* const inventory = Shopper::Inventory();
-        if (!inventory || !dynamic_cast<const EquipmentItem*>(owner)) return 0;
+        const auto* const item = dynamic_cast<const EquipmentItem*>(owner);
+        if (!inventory || !item) return 0;
         for (const auto& slot : inventory->GetSlots()) {
             const auto* const held = dynamic_cast<const EquipmentItemSlot*>(slot.get());
-            if (held && held->Data() && held->Data() != owner && Lists(*held))
+            if (held && held->Data() && held->Data() != item && Lists(*held))
                 return held->Data()->GetMagnitude(held->TierLevel(), variableMagnitude(), false);
         }
         return 0;

@@ -10,7 +10,7 @@ public:
 
     void Init() override
     {
-        const ExpeditionEnterTrigger* const bike = ExpeditionEnterTrigger::Find();
+        const Ref bike = ExpeditionEnterTrigger::Find();
         try {
             QuestInfoLoader::Load(_questParent.Get(), _quest.Get(), bike ? &bike->Owner() : nullptr);
         } catch (const std::exception& error) {

@@ -72,7 +72,7 @@ struct NpcActions {
     class BuyerMineResourceAction final : public Kernel::Action {
     public:
         struct NpcMineResourceParameters {
-            std::function<ExtractableResource*()> resourcesFunc;
+            std::function<Ref<ExtractableResource>()> resourcesFunc;
             std::function<float()> damageFunc;
             std::function<void(CommonItem&, int count)> onDrop;
             std::string mineAnimationKey = "mine", movementAnimationKey = "movement";

@@ -49,7 +49,7 @@ void UIDisplayEquipRoot::OnInventoryChanged(const ChangeArgs& change)
 
 void UIDisplayEquipRoot::CreateOrUpdate(const Owned& copy)
 {
-    const EquipmentItem* const item = copy->Data();
+    const Ref item = copy->Data();
     if (!item || (!_typesToDisplay.empty() && !std::ranges::count(_typesToDisplay, item->Type()))) return;
     if (!FindEntry(item)) AddSlot(*copy);
 
@@ -119,7 +119,7 @@ void UIDisplayEquipRoot::RefreshAll()
         if (entry.copy) Refresh(*entry.copy);
 }
 
-UIDisplayEquipRoot::Entry* UIDisplayEquipRoot::FindEntry(const EquipmentItem* item)
+UIDisplayEquipRoot::Entry* UIDisplayEquipRoot::FindEntry(const Ref<const EquipmentItem>& item)
 {
     const auto found =
         std::ranges::find_if(_slots, [item](const Entry& entry) { return entry.display->EquipmentItem == item; });

@@ -36,7 +36,7 @@ private:
     void HideSlot(const Owned& copy);
     void Refresh(const EquipmentItemSlot& copy);
     void RefreshAll();
-    Entry* FindEntry(const EquipmentItem* item);
+    Entry* FindEntry(const Ref<const EquipmentItem>& item);
 
     bool _displayEquiped = false;                   ///< shows what he wears instead of what he owns
     bool _updateOnEquipmentChange = false;          ///< also updates the slot of a tool when he puts that tool on

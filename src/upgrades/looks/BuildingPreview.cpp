@@ -14,13 +14,13 @@ protected:
     void OnWake() override
     {
         if (const auto* placeable = Owner().GetComponentInParent<PlaceableItem>())
-            Show(placeable->GraphicRoot().Get(), placeable->GraphicRoot().Get());
+            Show(placeable->GraphicRoot(), placeable->GraphicRoot());
         else if (const auto* upgradable = Owner().GetComponentInParent<UpgradableItem>())
             Show(upgradable->FirstLevelTemplate(), &Owner());
     }
 
 private:
-    void Show(const SceneObject* building, const SceneObject* place) const
+    void Show(const Ref<SceneObject>& building, const Ref<SceneObject>& place) const
     {
         if (!building) return;
         const BuildingPieces pieces(*building);

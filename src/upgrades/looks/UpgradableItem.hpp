@@ -46,9 +46,9 @@ public:
     bool IsInit() const { return _isInit; }
     Arrival LastArrival() const { return _lastArrival; }
     std::vector<SceneObject*> GetGraphic(int level) const;
-    SceneObject* FirstLevelTemplate() const
+    Ref<SceneObject> FirstLevelTemplate() const
     {
-        return CountLevels() > 0 ? _upgradeLevels[0].levelTemplate.Get() : nullptr;
+        return CountLevels() > 0 ? _upgradeLevels[0].levelTemplate : nullptr;
     }
 
 protected:

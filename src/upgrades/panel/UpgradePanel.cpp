@@ -210,7 +210,7 @@ std::string UpgradePanel::GetLabelName(int level) const
 Ref<Sprite> UpgradePanel::GetLevelIcon(int level) const
 {
     const LevelInfo* const found = FindLevel(level);
-    return found ? found->icon.Get() : nullptr;
+    return found ? found->icon : nullptr;
 }
 
 // ---- Prices and conditions

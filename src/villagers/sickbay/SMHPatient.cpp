@@ -21,7 +21,7 @@ public:
     {
         if (!focusTarget()) DiNodeExternal::Get<VillagersStateService>()->InstantActivate(StateType::SickFromTimer);
     }
-    SceneObject* focusTarget() const override
+    Ref<SceneObject> focusTarget() const override
     {
         for (VillagerState* villager : Scenes::FindComponents<VillagerState>())
             if (villager->IsSick() || villager->IsNeedDropResourcesToSickbay()) return &villager->Owner();
