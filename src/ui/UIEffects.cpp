@@ -26,8 +26,8 @@ void UIEffects::PunchTarget(const Element& target, float delay)
 
 static constexpr float shareUntilHit = 0.975f;
 
-void UIEffects::FlyObject(const Element& startRect, Element& endRect, float duration, Sprite* sprite, int count,
-                          float manualRotation, float delay, std::optional<Vector2> manualOffset,
+void UIEffects::FlyObject(const Element& startRect, Element& endRect, float duration, const Ref<Sprite>& sprite,
+                          int count, float manualRotation, float delay, std::optional<Vector2> manualOffset,
                           std::function<void()> onHit, std::function<void()> onComplete)
 {
     Sequence burst(*this);
@@ -42,25 +42,25 @@ void UIEffects::FlyObject(const Element& startRect, Element& endRect, float dura
 }
 
 void UIEffects::FlyObjectWithDelay(const Element& startRect, Element& endRect, float duration, float delay,
-                                   Sprite* sprite, int count, float manualRotation)
+                                   const Ref<Sprite>& sprite, int count, float manualRotation)
 {
     FlyObject(startRect, endRect, duration, sprite, count, manualRotation, delay);
 }
 
-void UIEffects::FlyObject(Vector2 startPos, Element& endRect, float duration, Sprite* sprite, int count,
+void UIEffects::FlyObject(Vector2 startPos, Element& endRect, float duration, const Ref<Sprite>& sprite, int count,
                           float manualRotation)
 {
     while (count-- > 0) FlyObject(startPos, PlaceOf(endRect), duration, sprite, manualRotation);
     PunchTarget(endRect, duration * shareUntilHit);
 }
 
-void UIEffects::FlyObject(const Element& startRect, Vector2 endPos, float duration, Sprite* sprite, int count,
-                          float manualRotation)
+void UIEffects::FlyObject(const Element& startRect, Vector2 endPos, float duration, const Ref<Sprite>& sprite,
+                          int count, float manualRotation)
 {
     while (count-- > 0) FlyObject(PlaceOf(startRect), endPos, duration, sprite, manualRotation);
 }
 
-Image& UIEffects::FlyObject(Vector2 startPos, const Element& endRect, float duration, Sprite* sprite,
+Image& UIEffects::FlyObject(Vector2 startPos, const Element& endRect, float duration, const Ref<Sprite>& sprite,
                             float manualRotation, std::function<void()> callback, bool punchScale, bool isRotate,
                             float setMidPoint, std::optional<Vector2> sizeDelta)
 {
@@ -68,9 +68,9 @@ Image& UIEffects::FlyObject(Vector2 startPos, const Element& endRect, float dura
                      punchScale, isRotate, setMidPoint, sizeDelta);
 }
 
-Image& UIEffects::FlyObject(Vector2 startPos, Vector2 endPoint, float duration, Sprite* sprite, float manualRotation,
-                            std::optional<Vector2> manualOffset, std::function<void()> onComplete, bool punchScale,
-                            bool isRotate, float setMidPoint, std::optional<Vector2> sizeDelta)
+Image& UIEffects::FlyObject(Vector2 startPos, Vector2 endPoint, float duration, const Ref<Sprite>& sprite,
+                            float manualRotation, std::optional<Vector2> manualOffset, std::function<void()> onComplete,
+                            bool punchScale, bool isRotate, float setMidPoint, std::optional<Vector2> sizeDelta)
 {
     constexpr float scatter = 50, usualSize = 42, fadeTime = 0.15f, mostTurns = 2;
     Pulse();
@@ -97,7 +97,7 @@ Image& UIEffects::FlyObject(Vector2 startPos, Vector2 endPoint, float duration, 
     return image;
 }
 
-Image& UIEffects::CreateSprite(Sprite* sprite)
+Image& UIEffects::CreateSprite(const Ref<Sprite>& sprite)
 {
     auto pool = std::find_if(catchedSprites.begin(), catchedSprites.end(),
                              [sprite](const CatchedSprite& entry) { return entry.sprite == sprite; });
@@ -109,7 +109,7 @@ Image& UIEffects::CreateSprite(Sprite* sprite)
     return image;
 }
 
-Image& UIEffects::ShowSprite(Sprite* sprite, Vector2 point, Vector2 size)
+Image& UIEffects::ShowSprite(const Ref<Sprite>& sprite, Vector2 point, Vector2 size)
 {
     Image& image = CreateSprite(sprite);
     image.Owner().SetLocalScale(Vector3::one);

@@ -19,29 +19,29 @@ public:
     /// Sends `count` sprites, `delay` seconds apart, to `endRect`, which then bounces. `manualRotation`: degrees, 0 =
     /// random. `manualOffset`: how far the middle of the flight lies off the straight line, none = random. `onHit` is
     /// called for each sprite that arrives. `onComplete` is called only once, when the first sprite arrives.
-    void FlyObject(const Element& startRect, Element& endRect, float duration, Sprite* sprite, int count = 1,
+    void FlyObject(const Element& startRect, Element& endRect, float duration, const Ref<Sprite>& sprite, int count = 1,
                    float manualRotation = 0, float delay = 0.025f, std::optional<Vector2> manualOffset = {},
                    std::function<void()> onHit = {}, std::function<void()> onComplete = {});
-    void FlyObjectWithDelay(const Element& startRect, Element& endRect, float duration, float delay, Sprite* sprite,
-                            int count = 1, float manualRotation = 0);
+    void FlyObjectWithDelay(const Element& startRect, Element& endRect, float duration, float delay,
+                            const Ref<Sprite>& sprite, int count = 1, float manualRotation = 0);
     // In these two, all sprites start at the same moment.
-    void FlyObject(Vector2 startPos, Element& endRect, float duration, Sprite* sprite, int count,
+    void FlyObject(Vector2 startPos, Element& endRect, float duration, const Ref<Sprite>& sprite, int count,
                    float manualRotation = 0);
-    void FlyObject(const Element& startRect, Vector2 endPos, float duration, Sprite* sprite, int count = 1,
+    void FlyObject(const Element& startRect, Vector2 endPos, float duration, const Ref<Sprite>& sprite, int count = 1,
                    float manualRotation = 0);
     /// Lets one sprite fly in a straight line.
-    Image& FlyObject(Vector2 startPos, const Element& endRect, float duration, Sprite* sprite, float manualRotation = 0,
-                     std::function<void()> callback = {}, bool punchScale = true, bool isRotate = true,
-                     float setMidPoint = 0.3f, std::optional<Vector2> sizeDelta = {});
+    Image& FlyObject(Vector2 startPos, const Element& endRect, float duration, const Ref<Sprite>& sprite,
+                     float manualRotation = 0, std::function<void()> callback = {}, bool punchScale = true,
+                     bool isRotate = true, float setMidPoint = 0.3f, std::optional<Vector2> sizeDelta = {});
     /// `setMidPoint`: the share of the way that the sprite has covered after half of the time.
-    Image& FlyObject(Vector2 startPos, Vector2 endPoint, float duration, Sprite* sprite, float manualRotation = 0,
-                     std::optional<Vector2> manualOffset = {}, std::function<void()> onComplete = {},
-                     bool punchScale = true, bool isRotate = true, float setMidPoint = 0.3f,
-                     std::optional<Vector2> sizeDelta = {});
+    Image& FlyObject(Vector2 startPos, Vector2 endPoint, float duration, const Ref<Sprite>& sprite,
+                     float manualRotation = 0, std::optional<Vector2> manualOffset = {},
+                     std::function<void()> onComplete = {}, bool punchScale = true, bool isRotate = true,
+                     float setMidPoint = 0.3f, std::optional<Vector2> sizeDelta = {});
     /// Returns an image for this sprite. Uses an old image that is switched off, or else makes a new one.
-    Image& CreateSprite(Sprite* sprite);
+    Image& CreateSprite(const Ref<Sprite>& sprite);
     /// Shows a sprite that stands still. The caller moves it, and switches its object off at the end.
-    Image& ShowSprite(Sprite* sprite, Vector2 point, Vector2 size);
+    Image& ShowSprite(const Ref<Sprite>& sprite, Vector2 point, Vector2 size);
     Vector2 PlaceOf(const Element& element) const;
     /// The short vibration of the phone when a sprite leaves or lands.
     void Pulse() { _tapticBehaviour.RunTaptic(0); }

@@ -102,7 +102,7 @@ void UIMoneys::FlyMoneys(Text& fromText, int count, MoneyType moneyType)
     const Ref effects = UIManager::GetModule<UIEffects>();
     if (type && effects) {
         effects->TextCounter(fromText, float(count), 0, 0.3f);
-        effects->FlyObject(fromText, *type->_icon, 1, type->GetSprite().Get(), count);
+        effects->FlyObject(fromText, *type->_icon, 1, type->GetSprite(), count);
     }
     UpdateAfterFlight(moneyType);
 }
@@ -113,7 +113,7 @@ void UIMoneys::FlyMoneys(const Element& fromRect, int count, MoneyType moneyType
     const UIMoneyType* const type = GetMoneyType(moneyType);
     if (const Ref effects = UIManager::GetModule<UIEffects>(); type && effects)
         effects->FlyObject(
-            fromRect, *type->_icon, 0.7f, type->GetSprite().Get(), count, 0, delay, manualOffset,
+            fromRect, *type->_icon, 0.7f, type->GetSprite(), count, 0, delay, manualOffset,
             [self = Ref(this), moneyType] {
                 if (self) self->PlayCurrencySound(*self->GetMoneyType(moneyType));
             },

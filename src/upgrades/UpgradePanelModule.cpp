@@ -63,7 +63,7 @@ PopupInfo UpgradePanelModule::UP_Module::GetPopupInfo() const
 {
     const UP_ModuleInfoLevel info = _uP_ModuleInfo.GetLevel(_panel->CurrentLevel());
     return _recipe->GetPopupInfo(_panel->CurrentLevel(), Localized(info.popupTitleKey, info.popupTitleText),
-                                 Localized(info.popupLevelKey, info.popupLevelText), info.icon.Get());
+                                 Localized(info.popupLevelKey, info.popupLevelText), info.icon);
 }
 
 void UpgradePanelModule::UP_Module::OnUpgrade()

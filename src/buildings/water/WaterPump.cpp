@@ -153,7 +153,7 @@ void WaterPump::PlayUiPopupAnimation()
     constexpr float duration = 0.75f, scale = 0.01f, countTime = 1, rise = 0.35f, height = 1.5f;
     const Ref popups = UIManager::GetModule<PopupsController>();
     if (!popups) return;
-    Sprite* const icon = _commonItem->DefaultIcon().Get();
+    const Ref icon = _commonItem->DefaultIcon();
     const auto popup = popups->RunWithReuse(duration, {scale, scale}, _reuseList, [icon](const CountIconPopup& shown) {
         return shown.Owner().IsActive() && shown.data.icon == icon;
     });

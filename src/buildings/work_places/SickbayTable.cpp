@@ -22,7 +22,7 @@ public:
     Ref<UpgradePanel> upgradePanel() const override { return _upgradePanel; }
     PopupInfo GetPopupInfo() const override { return {}; }
     void SetInfo(IInventory* inventory) override { BindPanel(inventory, _recipe.Get()); }
-    std::vector<LevelInfo> GetLevelsInfo() const override { return _recipe->GetLevelsInfo(_key, _icon.Get(), 1); }
+    std::vector<LevelInfo> GetLevelsInfo() const override { return _recipe->GetLevelsInfo(_key, _icon, 1); }
     /// The kit is his before its icon flies, so that the save at the end of the level holds it.
     void OnUpgrade() override
     {

@@ -125,13 +125,13 @@ void UICraftTableButton::MoveIconToCenter(Vector3 worldPosition, std::function<v
 {
     const Camera& camera = *CameraHandler::GetInstance().mainCamera;
     _startPoint->SetAnchoredPosition(UIUtilities::WorldToCanvasPoint(*_startPoint->GetParent(), worldPosition, camera));
-    _cacheImage = &_startFlyConfig->RunAnimation(*_startPoint, *_endPoint, _flySprite.Get(),
+    _cacheImage = &_startFlyConfig->RunAnimation(*_startPoint, *_endPoint, _flySprite,
                                                  /*disableOnComplete*/ false, std::move(callback));
 }
 
 void UICraftTableButton::MoveIconToButton(std::function<void()> callback)
 {
     if (const Ref<Image> waiting = std::exchange(_cacheImage, {})) waiting->Owner().SetActive(false);
-    _endFlyConfig->RunAnimation(*_endPoint, _button->GetElement(), _flySprite.Get(), /*disableOnComplete*/ true,
+    _endFlyConfig->RunAnimation(*_endPoint, _button->GetElement(), _flySprite, /*disableOnComplete*/ true,
                                 std::move(callback));
 }

@@ -70,12 +70,12 @@ void CraftViews::ShowGain(CountIconPopup& popup, SceneObject& slot, Vector2 star
     constexpr float countingTime = 0; // what comes into the bag is counted for itself
     popup.ClearAllTweens();
     popup.Owner().SetParent(&slot);
-    CountIconPopup::ResetCount(craft.Icon().Get());
+    CountIconPopup::ResetCount(craft.Icon());
     popup.Require<Element>().SetAnchoredPosition(start);
     popup.Owner().SetActive(true);
     popup.RunPopup(duration, {1, 1});
     popup.GetImage()->SetSprite(craft.Icon());
-    popup.SetValue(float(craft.ProductCount()), craft.Icon().Get(), countingTime);
+    popup.SetValue(float(craft.ProductCount()), craft.Icon(), countingTime);
     popup.SetAnimation(PopupAnimation::Up, rise);
 }
 

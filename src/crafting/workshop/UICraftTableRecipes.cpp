@@ -31,7 +31,7 @@ void UICraftTable::UnlockRecipe(const UpgradeRecipe* recipe, bool updateSlots, b
     if (!std::exchange(slot->isUnlock, true)) {
         slot->showNewMarker = true;
         if (showPopup)
-            _uiPopupUnlockRecipe->Show(Craft(*recipe).Icon().Get(), CraftNews::usualDelay, /*waitInputToHide*/ false,
+            _uiPopupUnlockRecipe->Show(Craft(*recipe).Icon(), CraftNews::usualDelay, /*waitInputToHide*/ false,
                                        /*greenBackground*/ false);
     }
     if (updateSlots) UpdateSlots();

@@ -141,7 +141,7 @@ void UIExpeditionLocation::SetState(bool isUnlock, bool instant)
     const LocationState& look = isUnlock ? _unlockState : _lockState;
     _lockState.parentState->SetActive(!isUnlock);
     _unlockState.parentState->SetActive(isUnlock);
-    _offscreenIndicatorUnit->SetIcon(look.icon.Get(), look.icon2.Get());
+    _offscreenIndicatorUnit->SetIcon(look.icon, look.icon2);
     _edges->Owner().SetLocalScale({});
     _labelObj->SetActive(isUnlock);
     if (!isUnlock) {

@@ -17,6 +17,6 @@ void FlyResourcesEffect::FlyResources(const Element& fromRect, const std::vector
     const UIMoneys::UIMoneyType* const coins = moneys ? moneys->GetMoneyType(MoneyType::SoftCurrency) : nullptr;
     if (!effects || !coins || count < int(items.size())) return;
     for (const CommonItem* item : items)
-        effects->FlyObject(fromRect, *coins->GetIcon(), flightTime, item->icon().Get(), count / int(items.size()),
+        effects->FlyObject(fromRect, *coins->GetIcon(), flightTime, item->icon(), count / int(items.size()),
                            /*manualRotation*/ 0, delay, manualOffset);
 }

@@ -5,7 +5,7 @@
 
 std::shared_ptr<ButtonData> ButtonData::CreateButton(const SceneObject& pattern, SceneObject& parent,
                                                      const std::string& label, std::function<void()> onClick,
-                                                     Sprite* icon)
+                                                     const Ref<Sprite>& icon)
 {
     return MakeOwned<ButtonData>(
         true, pattern.Copy(&parent), [onClick](bool) { onClick(); }, label, label, icon, false);
@@ -20,7 +20,7 @@ std::shared_ptr<ButtonData> ButtonData::CreateSwitchButton(const SceneObject& pa
 }
 
 ButtonData::ButtonData(bool defaultState, SceneObject& button, std::function<void(bool)> onClick,
-                       std::string enabledLabel, std::string disabledLabel, Sprite* icon, bool changeColor)
+                       std::string enabledLabel, std::string disabledLabel, const Ref<Sprite>& icon, bool changeColor)
     : State(defaultState), _buttonTemplate(&button),
       _text(button.GetComponentInChildren<Text>(SceneObject::Search::All)), _onClick(std::move(onClick)),
       _enabledLabel(std::move(enabledLabel)), _disabledLabel(std::move(disabledLabel)), _changeColor(changeColor)

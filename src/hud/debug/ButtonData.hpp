@@ -12,14 +12,14 @@ public:
 
     static std::shared_ptr<ButtonData> CreateButton(const SceneObject& pattern, SceneObject& parent,
                                                     const std::string& label, std::function<void()> onClick,
-                                                    Sprite* icon = nullptr);
+                                                    const Ref<Sprite>& icon = nullptr);
     /// The switch begins off, and is green while it is on.
     static std::shared_ptr<ButtonData> CreateSwitchButton(const SceneObject& pattern, SceneObject& parent,
                                                           const std::string& enabledLabel,
                                                           const std::string& disabledLabel,
                                                           std::function<void(bool)> onClick);
     ButtonData(bool defaultState, SceneObject& button, std::function<void(bool)> onClick, std::string enabledLabel,
-               std::string disabledLabel, Sprite* icon, bool changeColor);
+               std::string disabledLabel, const Ref<Sprite>& icon, bool changeColor);
 
     bool State;
     SceneObject& ButtonTemplate() const { return *_buttonTemplate; }

@@ -46,7 +46,7 @@ void UIDebug::OnWake()
     using enum LayoutSide;
     _buttonsPanel->SetActive(false);
     _changeSpeedButton = &CreateButton(Left, "Move Speed +(0)", &UIDebug::ChangeSpeedButton);
-    CreateButton(Left, "", &UIDebug::EquipmMonowheel, GetMonowheel()->DefaultIcon().Get());
+    CreateButton(Left, "", &UIDebug::EquipmMonowheel, GetMonowheel()->DefaultIcon());
     const ButtonData& god = CreateButton(Left, "GOD MODE", &UIDebug::EnableGodMove);
     god.ButtonTemplate().Require<ButtonColorChanger>().SetEnable(true);
 
@@ -65,7 +65,8 @@ void UIDebug::OnWake()
     });
 }
 
-ButtonData& UIDebug::CreateButton(LayoutSide side, const std::string& label, void (UIDebug::*onClick)(), Sprite* icon)
+ButtonData& UIDebug::CreateButton(LayoutSide side, const std::string& label, void (UIDebug::*onClick)(),
+                                  const Ref<Sprite>& icon)
 {
     return *_buttons.emplace_back(
         ButtonData::CreateButton(*_buttonTemplate, Column(side), label, std::bind_front(onClick, this), icon));

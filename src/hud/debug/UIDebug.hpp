@@ -92,7 +92,7 @@ private:
     enum class LayoutSide : int { Left, Right };
     SceneObject& Column(LayoutSide side) const { return side == LayoutSide::Left ? *_leftLayout : *_rightLayout; }
     ButtonData& CreateButton(LayoutSide side, const std::string& label, void (UIDebug::*onClick)(),
-                             Sprite* icon = nullptr);
+                             const Ref<Sprite>& icon = nullptr);
     ButtonData& CreateSwitchButton(LayoutSide side, const std::string& enabledLabel, const std::string& disabledLabel,
                                    void (UIDebug::*onClick)(bool));
     void UpdateTextSkipConditionButton(bool isOn);

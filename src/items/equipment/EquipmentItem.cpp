@@ -32,7 +32,7 @@ const EquipmentItem::EquipmentTierData& EquipmentItem::GetEquipmentTierData(int 
 
 Ref<Sprite> EquipmentItem::GetIcon(int level) const
 {
-    Sprite* const icon = FindInTiers<Sprite*>(level, [](const EquipmentTierData& tier) { return tier.icon.Get(); });
+    const Ref icon = FindInTiers<Ref<Sprite>>(level, [](const EquipmentTierData& tier) { return tier.icon; });
     if (!icon) Log::Info("Где, картинка?", this);
     return icon;
 }

@@ -18,7 +18,7 @@ DESCRIBE(RampTerminal)
     OPERATIONS(OnUpgrade, UpLevel);
 }
 
-std::vector<LevelInfo> RampTerminal::GetLevelsInfo() const { return _recipe->GetLevelsInfo(_key, _icon.Get(), 1); }
+std::vector<LevelInfo> RampTerminal::GetLevelsInfo() const { return _recipe->GetLevelsInfo(_key, _icon, 1); }
 
 void RampTerminal::OnFirstFrame()
 {

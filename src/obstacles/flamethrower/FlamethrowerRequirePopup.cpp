@@ -28,7 +28,7 @@ private:
     {
         _message.Show({LocalizationConfig::GetLocalizationFromKey(localizationKey, message),
                        LocalizationConfig::GetLocalizationFromKey("mine_notification_flamethrower", "FLAMETHROWER"),
-                       _sprite.Get()},
+                       _sprite},
                       Owner().GetPosition() + Vector3::up * _offsetY, _time, &Owner());
         AudioHandler::PlayClip("refusal");
     }

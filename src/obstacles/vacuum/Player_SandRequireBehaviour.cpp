@@ -38,7 +38,7 @@ private:
     {
         constexpr float duration = 1; // seconds
         _message.Show({why, LocalizationConfig::GetLocalizationFromKey("mine_notification_hoover", "VACUUM"),
-                       _diggingSand->RequiredTool()->GetIcon(tier).Get()},
+                       _diggingSand->RequiredTool()->GetIcon(tier)},
                       _diggingSand->Owner().GetPosition() + Vector3::up * PopupOffsetY, duration,
                       &_diggingSand->Owner());
         AudioHandler::PlayClip("refusal");

@@ -26,7 +26,7 @@ protected:
         if (_updateInfo.empty()) return;
         _updateTime -= Time::Delta();
         if (_updateTime > 0) return;
-        for (const PopupInfo& info : std::exchange(_updateInfo, {})) RunPopup(info.item->icon().Get(), info.Count);
+        for (const PopupInfo& info : std::exchange(_updateInfo, {})) RunPopup(info.item->icon(), info.Count);
     }
 
 private:
@@ -51,7 +51,7 @@ private:
             info->Count = Amount::Add(info->Count, change.delta());
     }
 
-    void RunPopup(Sprite* icon, int count)
+    void RunPopup(const Ref<Sprite>& icon, int count)
     {
         const auto showsIcon = [icon](const Popup& shown) {
             return shown.Owner().IsActive() && shown.data.icon == icon;

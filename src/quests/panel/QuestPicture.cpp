@@ -3,7 +3,7 @@
 
 DESCRIBE(QuestPicture) { FIELDS(_image, _background); }
 
-void QuestPicture::Show(Sprite* sprite, Sprite* background) const
+void QuestPicture::Show(const Ref<Sprite>& sprite, const Ref<Sprite>& background) const
 {
     _image->Owner().SetActive(sprite != nullptr);
     if (!sprite) return;

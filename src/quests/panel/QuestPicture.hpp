@@ -9,7 +9,7 @@ class QuestPicture {
 public:
     DESCRIBED(QuestPicture);
     /// Each of the two may be none.
-    void Show(Sprite* sprite, Sprite* background) const;
+    void Show(const Ref<Sprite>& sprite, const Ref<Sprite>& background) const;
 
 private:
     Ref<Image> _image, _background;

@@ -42,7 +42,7 @@ void UIQuestInfo::ContentUpdate(const QuestInfo& info)
     if (_infoText) ShowText(info);
     _progressBar.Show(info.progress, _data.progressCounts);
     _hand.SetTutorialState(info.useTutorial);
-    _picture.Show(info.sprite.Get(), info.spriteBackground.Get());
+    _picture.Show(info.sprite, info.spriteBackground);
     OnQuestInfoUpdate();
 }
 

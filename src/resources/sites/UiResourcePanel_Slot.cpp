@@ -28,7 +28,7 @@ void UiResourcePanel_Slot::ContentUpdate(const CommonItem& item, int count)
 
 void UiResourcePanel_Slot::SetCount(int count) { _label->SetText(std::to_string(count)); }
 Ref<Sprite> UiResourcePanel_Slot::GetSprite() const { return Require<Image>().GetSprite(); }
-void UiResourcePanel_Slot::SetSprite(Sprite* sprite) { Require<Image>().SetSprite(sprite); }
+void UiResourcePanel_Slot::SetSprite(const Ref<Sprite>& sprite) { Require<Image>().SetSprite(sprite); }
 
 void UiResourcePanel_Slot::TextBounceColorRed_Play() { FadeLabelTo({1, 0, 0, 1}); }
 

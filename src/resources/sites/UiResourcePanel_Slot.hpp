@@ -20,7 +20,7 @@ public:
     void SetCount(int count);
     /// The sprite of its background.
     Ref<Sprite> GetSprite() const;
-    void SetSprite(Sprite* sprite);
+    void SetSprite(const Ref<Sprite>& sprite);
 
     // `Play` fades the amount to red, `Stop` fades it back to its usual colour.
     void TextBounceColorRed_Play();

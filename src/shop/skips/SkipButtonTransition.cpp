@@ -70,8 +70,8 @@ void SkipButtonTransition::ShowPopup()
     if (!window) return;
     const auto* const panel = Owner().GetComponentInParent<UpgradePanel>();
     if (_resourceSlot)
-        window->Init(*_timer, _resourceSlot->Info().icon.Get(), Blue, _resourceSlot->Info().count);
+        window->Init(*_timer, _resourceSlot->Info().icon, Blue, _resourceSlot->Info().count);
     else
-        window->Init(*_timer, panel ? panel->GetCurrentLevelIcon().Get() : nullptr, Green, -1);
+        window->Init(*_timer, panel ? panel->GetCurrentLevelIcon() : nullptr, Green, -1);
     window->Show(_type);
 }

@@ -19,7 +19,7 @@ DESCRIBE(UISkipTimePopup)
     OPERATIONS(Skip, SkipVIP, FullSkipGems);
 }
 
-void UISkipTimePopup::Init(ProcessTimer& timer, Sprite* icon, ProgressBarColor color, int count)
+void UISkipTimePopup::Init(ProcessTimer& timer, const Ref<Sprite>& icon, ProgressBarColor color, int count)
 {
     StopFollowing();
     _timer = &timer;

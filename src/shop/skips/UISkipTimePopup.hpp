@@ -19,7 +19,7 @@ public:
     enum class ProgressBarColor : int { Green, Blue };
 
     /// `count`: how many items are being made; -1 hides the number.
-    void Init(ProcessTimer& timer, Sprite* icon, ProgressBarColor color, int count);
+    void Init(ProcessTimer& timer, const Ref<Sprite>& icon, ProgressBarColor color, int count);
     using UIElement::Show;
     void Show(VideoCountGroupService::GroupType type);
     void Hide() override;

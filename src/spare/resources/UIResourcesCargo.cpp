@@ -26,7 +26,7 @@ void UIResourcesCargo::UpdateContent()
     for (const ResourceCargoObject* object : _resourcesCargo->ResourcesObjects().Objects()) {
         const CommonItem& item = *object->Data();
         UIResourcesCargoSlot* const slot = FindSlot(item);
-        (slot ? *slot : CreateSlot()).SetData(item, item.icon().Get(), _resourcesCargo->GetItemCount(item));
+        (slot ? *slot : CreateSlot()).SetData(item, item.icon(), _resourcesCargo->GetItemCount(item));
     }
     RemoveUsed();
 }
@@ -40,7 +40,7 @@ void UIResourcesCargo::RemoveUsed()
 
 void UIResourcesCargo::SetEnable(bool enable) { _canvas->Owner().SetActive(enable); }
 
-void UIResourcesCargo::AddFirstSlot(const InventoryElement& item, Sprite* icon)
+void UIResourcesCargo::AddFirstSlot(const InventoryElement& item, const Ref<Sprite>& icon)
 {
     if (FindSlot(item)) return;
     SetEnable(true);

@@ -17,7 +17,7 @@ public:
     void RemoveUsed();
     void SetEnable(bool enable);
     /// Shows an item with the amount 0, until the stockpile changes.
-    void AddFirstSlot(const InventoryElement& item, Sprite* icon);
+    void AddFirstSlot(const InventoryElement& item, const Ref<Sprite>& icon);
 
 protected:
     void OnWake() override;

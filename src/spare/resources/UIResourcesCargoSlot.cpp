@@ -9,7 +9,7 @@ DESCRIBE(UIResourcesCargoSlot)
     OPERATIONS(SetProgressCraft);
 }
 
-void UIResourcesCargoSlot::SetData(const InventoryElement& item, Sprite* icon, int countItem)
+void UIResourcesCargoSlot::SetData(const InventoryElement& item, const Ref<Sprite>& icon, int countItem)
 {
     _item = &item;
     _icon->SetSprite(icon);

@@ -11,7 +11,7 @@ class UIResourcesCargoSlot final : public Component {
 public:
     DESCRIBED(UIResourcesCargoSlot);
 
-    void SetData(const InventoryElement& item, Sprite* icon, int countItem);
+    void SetData(const InventoryElement& item, const Ref<Sprite>& icon, int countItem);
     /// `value`: 0 to 1. From 0.95 on the craft counts as done, so its bar is shown empty.
     void SetProgressCraft(float value);
     Ref<const InventoryElement> Item() const { return _item; }

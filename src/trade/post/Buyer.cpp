@@ -37,7 +37,7 @@ void Buyer::EnableBuyAnimation(bool on)
     _items->SetActive(on);
 }
 
-void Buyer::ShowProcessBuy(Sprite* sprite, int count, float time)
+void Buyer::ShowProcessBuy(const Ref<Sprite>& sprite, int count, float time)
 {
     _uiEmotions->Hide();
     _uiBuyProcess->Show(sprite, count, time);

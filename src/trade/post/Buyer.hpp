@@ -19,7 +19,7 @@ public:
     void SetSpeed(float speed, const std::string& key);
     /// `on`: shows him carrying what he has bought.
     void EnableBuyAnimation(bool on);
-    void ShowProcessBuy(Sprite* sprite, int count, float time);
+    void ShowProcessBuy(const Ref<Sprite>& sprite, int count, float time);
     void ShowEmotion(float time);
 
     bool UsingBuyAnim() const { return _usingBuyAnimation; }

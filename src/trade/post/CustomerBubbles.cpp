@@ -15,7 +15,7 @@ void UIEmotion::Show(float time)
     DelayCall(time, [this] { Hide(); });
 }
 
-void UIFillProcess::Show(Sprite* icon, int count, float time)
+void UIFillProcess::Show(const Ref<Sprite>& icon, int count, float time)
 {
     Owner().SetActive(true);
     _icon->SetSprite(icon);

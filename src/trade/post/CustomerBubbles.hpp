@@ -24,7 +24,7 @@ private:
 class UIFillProcess final : public Component {
 public:
     DESCRIBED(UIFillProcess);
-    void Show(Sprite* icon, int count, float time); ///< seconds
+    void Show(const Ref<Sprite>& icon, int count, float time); ///< seconds
     void Hide() { Owner().SetActive(false); }
 
 protected:

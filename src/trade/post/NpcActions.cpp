@@ -87,7 +87,7 @@ void NpcActions::EnterShopQueueNode::Buy()
     _turn = TurnTowards(*_navMeshAgent, _shop->SellerPosition()); // the seller may have been away when he came
     _buying = true;
     _shop->StartTrade();
-    _buyer->ShowProcessBuy(_shop->SpriteBuyResource().Get(), 1, _shop->SellTime());
+    _buyer->ShowProcessBuy(_shop->SpriteBuyResource(), 1, _shop->SellTime());
     _shop->onTradeIsFinished.Add(this, &EnterShopQueueNode::OnTradeIsFinished);
 }
 

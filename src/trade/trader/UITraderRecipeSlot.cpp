@@ -104,7 +104,7 @@ private:
         const Ref effects = UIManager::GetModule<UIEffects>();
         const auto* const bag = DiNodeExternal::TryGet<UIResourceList>();
         if (effects && bag)
-            effects->FlyObject(*_button, *bag->Pivot(), flightTime, Offer().Icon().Get(), Offer().ProductCount());
+            effects->FlyObject(*_button, *bag->Pivot(), flightTime, Offer().Icon(), Offer().ProductCount());
         UISounds::Instance().PlayGemsFlySound();
     }
 

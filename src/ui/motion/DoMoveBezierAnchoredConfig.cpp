@@ -23,8 +23,9 @@ Vector2 DoMoveBezierAnchoredConfig::GetCurveDirection() const
     }
 }
 
-Image& DoMoveBezierAnchoredConfig::RunAnimation(const Element& startRect, const Element& endRect, Sprite* sprite,
-                                                bool disableOnComplete, std::function<void()> callback) const
+Image& DoMoveBezierAnchoredConfig::RunAnimation(const Element& startRect, const Element& endRect,
+                                                const Ref<Sprite>& sprite, bool disableOnComplete,
+                                                std::function<void()> callback) const
 {
     const Ref<UIEffects> effects = UIManager::GetModule<UIEffects>();
     const Vector2 start = effects->PlaceOf(startRect), end = effects->PlaceOf(endRect);

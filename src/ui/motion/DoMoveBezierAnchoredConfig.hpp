@@ -22,7 +22,7 @@ public:
     Vector2 GetCurveDirection() const;
 
     /// Returns the flying image. Without `disableOnComplete` it stays where it lands, until the caller switches it off.
-    Image& RunAnimation(const Element& startRect, const Element& endRect, Sprite* sprite, bool disableOnComplete,
-                        std::function<void()> callback = {}) const;
+    Image& RunAnimation(const Element& startRect, const Element& endRect, const Ref<Sprite>& sprite,
+                        bool disableOnComplete, std::function<void()> callback = {}) const;
 };
 ENUM_NAMES(DoMoveBezierAnchoredConfig::DirectionType, Up, Down, Left, Right)

@@ -15,7 +15,7 @@ void FlySmoothSpriteAnimation::RunAnimation(AnimationData data) const
     const Vector2 start = data.startPos, end = effects->PlaceOf(*data.endRect) + _endOffset;
     const Vector2 direction = (end - start).Normalized(), left{-direction.y, direction.x};
 
-    Image& image = effects->ShowSprite(data.sprite.Get(), start, _sizeDelta);
+    Image& image = effects->ShowSprite(data.sprite, start, _sizeDelta);
     image.Owner().SetLocalScale({});
     effects->Pulse();
 

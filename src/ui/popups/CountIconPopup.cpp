@@ -18,7 +18,7 @@ struct Counts {
     std::vector<CountData> all;
 
     static std::vector<CountData>& Get() { return Engine::Get().Shared<Counts>().all; }
-    static CountData& Of(Sprite* icon)
+    static CountData& Of(const Ref<Sprite>& icon)
     {
         for (CountData& entry : Get())
             if (entry.icon == icon) return entry;
@@ -33,7 +33,7 @@ void CountIconPopup::RunPopup(float duration, Vector2 scale)
     if (PickUpSound) PickUpSound->Play();
 }
 
-void CountIconPopup::SetValue(float value, Sprite* icon, float delay)
+void CountIconPopup::SetValue(float value, const Ref<Sprite>& icon, float delay)
 {
     CountData& entry = Counts::Of(icon);
     if (entry.IsOutdated()) entry.count = 0;
@@ -42,9 +42,9 @@ void CountIconPopup::SetValue(float value, Sprite* icon, float delay)
     popupText->SetText("+" + InvariantNumber::Write(entry.count));
 }
 
-void CountIconPopup::ResetCount(Sprite* icon) { Counts::Of(icon).count = 0; }
+void CountIconPopup::ResetCount(const Ref<Sprite>& icon) { Counts::Of(icon).count = 0; }
 
-int CountIconPopup::GetIndexOfCountData(const Sprite* icon)
+int CountIconPopup::GetIndexOfCountData(const Ref<Sprite>& icon)
 {
     int index = 0;
     for (const CountData& entry : Counts::Get()) {

@@ -10,10 +10,10 @@ public:
 
     /// Adds `value` to the icon's count and shows the sum. The count starts again at 0 when nothing was added for
     /// `delay` seconds.
-    void SetValue(float value, Sprite* icon, float delay);
-    static void ResetCount(Sprite* icon);
+    void SetValue(float value, const Ref<Sprite>& icon, float delay);
+    static void ResetCount(const Ref<Sprite>& icon);
     /// The icon's place in the row of popups, from 0. For an icon that is not being counted: the next free place.
-    static int GetIndexOfCountData(const Sprite* icon);
+    static int GetIndexOfCountData(const Ref<Sprite>& icon);
 
     void RunPopup(float duration, Vector2 scale) override;
     Ref<Text> GetText() const override { return popupText; }

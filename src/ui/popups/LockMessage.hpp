@@ -12,7 +12,7 @@ public:
     struct Reason {
         std::string text;
         std::string text2 = {}; ///< a second line, below `text`
-        Sprite* icon = nullptr; ///< none = a lock
+        Ref<Sprite> icon = {};  ///< none = a lock
     };
     /// Shows the message for `seconds` real seconds. False in a scene without popups. `carrier`: takes it along.
     bool Show(const Reason& reason, Vector3 position, float seconds, SceneObject* carrier = nullptr);

@@ -21,7 +21,7 @@ public:
         if (_popup) _popup->SetAnimation(animation, value);
         return *this;
     }
-    PopupExtensions SetSprite(Sprite* sprite) const
+    PopupExtensions SetSprite(const Ref<Sprite>& sprite) const
         requires std::derived_from<T, IImagePopup>
     {
         if (!_popup) return *this;
@@ -42,7 +42,7 @@ public:
     {
         return Write(text, fontSize, &ITextPopup::GetText2);
     }
-    PopupExtensions SetCountValue(float value, float delay, Sprite* icon) const
+    PopupExtensions SetCountValue(float value, float delay, const Ref<Sprite>& icon) const
         requires std::same_as<T, CountIconPopup>
     {
         if (_popup) _popup->SetValue(value, icon, delay);

@@ -40,7 +40,7 @@ void ButtonAccessController::GetNormalSpritesFromImages()
     for (ImageToSet& entry : imagesToSet) entry.normalSprite = entry.image->GetSprite();
 }
 
-void ButtonAccessController::SetSprites(std::size_t image, Sprite* normal, Sprite* disabled)
+void ButtonAccessController::SetSprites(std::size_t image, const Ref<Sprite>& normal, const Ref<Sprite>& disabled)
 {
     imagesToSet.at(image).normalSprite = normal;
     imagesToSet.at(image).disabledSprite = disabled;

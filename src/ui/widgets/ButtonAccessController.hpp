@@ -28,7 +28,7 @@ public:
     /// Stores the sprite that each image shows now as its `normalSprite`.
     void GetNormalSpritesFromImages();
     /// Replaces both sprites of one image. They appear at the next `SetButtonState`.
-    void SetSprites(std::size_t image, Sprite* normal, Sprite* disabled);
+    void SetSprites(std::size_t image, const Ref<Sprite>& normal, const Ref<Sprite>& disabled);
     Ref<Button> GetButton() const { return button; }
 
 protected:

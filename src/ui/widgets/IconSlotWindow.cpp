@@ -12,9 +12,9 @@ DESCRIBE(IconSlotWindow)
     OPERATIONS(HideWindow);
 }
 
-void IconSlotView::SetBackgroundSprite(Sprite* sprite) const { _background->SetSprite(sprite); }
+void IconSlotView::SetBackgroundSprite(const Ref<Sprite>& sprite) const { _background->SetSprite(sprite); }
 
-void IconSlotView::SetIconSprite(Sprite* sprite) const { _icon->SetSprite(sprite); }
+void IconSlotView::SetIconSprite(const Ref<Sprite>& sprite) const { _icon->SetSprite(sprite); }
 
 void IconSlotView::SetText(const std::string& text, bool useBounce) const
 {

@@ -18,8 +18,8 @@ class IconSlotView {
 public:
     DESCRIBED(IconSlotView);
 
-    void SetBackgroundSprite(Sprite* sprite) const;
-    void SetIconSprite(Sprite* sprite) const;
+    void SetBackgroundSprite(const Ref<Sprite>& sprite) const;
+    void SetIconSprite(const Ref<Sprite>& sprite) const;
     void SetText(const std::string& text, bool useBounce) const;
 
 private:

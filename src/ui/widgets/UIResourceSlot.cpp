@@ -42,7 +42,7 @@ void UIResourceSlot::SetCountText(int has, int price, bool useFormat)
     if (_updateColor) _countText->SetColor(has < price ? _disableColor : _enableColor);
 }
 
-void UIResourceSlot::SetBackground(Sprite* sprite)
+void UIResourceSlot::SetBackground(const Ref<Sprite>& sprite)
 {
     if (_background) _background->SetSprite(sprite);
 }

@@ -23,7 +23,7 @@ public:
     /// `useFormat`: large amounts are shortened, such as "1.5K".
     void SetInfo(const UIResourceSlotInfo& info, bool useFormat);
     void SetCountText(int has, int price, bool useFormat);
-    void SetBackground(Sprite* sprite);
+    void SetBackground(const Ref<Sprite>& sprite);
 
 private:
     bool _updateColor = false;                ///< lets `SetCountText` choose between the next two colours

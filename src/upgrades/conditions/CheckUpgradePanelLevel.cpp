@@ -62,7 +62,7 @@ Ref<Sprite> CheckUpgradePanelLevel::icon() const
 {
     // A place that is not there yet knows no levels.
     if (const Ref ofLevel = _upgradePanel ? _upgradePanel->GetLevelIcon(_lvl - 1) : nullptr) return ofLevel;
-    return _upgradePanelInfos ? _upgradePanelInfos->GetData(_type).sprite.Get() : Assets::Find<Sprite>("Blank");
+    return _upgradePanelInfos ? _upgradePanelInfos->GetData(_type).sprite : Assets::Find<Sprite>("Blank");
 }
 
 IUP_Condition::ConditionJson CheckUpgradePanelLevel::ToCell() const

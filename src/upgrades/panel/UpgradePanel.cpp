@@ -413,7 +413,7 @@ void UpgradePanel::UpdateContent(std::optional<int> overrideLevel, bool instant)
 }
 
 void UpgradePanel::SetLabelText() { _face->SetLabelText(); }
-void UpgradePanel::SetIcon(Sprite* sprite) { _face->SetIcon(sprite); }
+void UpgradePanel::SetIcon(const Ref<Sprite>& sprite) { _face->SetIcon(sprite); }
 std::string UpgradePanel::GetStatusAddLevelText(const StateStatus& status) const
 {
     return _face->GetStatusAddLevelText(status);

@@ -168,7 +168,7 @@ public:
     /// closed panel.
     void UpdateContent(std::optional<int> overrideLevel = {}, bool instant = false);
     void SetLabelText();
-    void SetIcon(Sprite* sprite);
+    void SetIcon(const Ref<Sprite>& sprite);
     std::string GetStatusAddLevelText(const StateStatus& status) const; ///< such as "2/5"
     std::string GetReplaceLabel(const StateStatus& status) const;
     Ref<UP_ResourcesPanel> RequiredResource() const { return _requiredResourcePanel; }

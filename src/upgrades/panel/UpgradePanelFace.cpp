@@ -69,7 +69,7 @@ void UpgradePanel::Face::Refresh()
     if (_panel._settings.fadeSlots) FadePrice(1, false);
 
     SetLabelText();
-    SetIcon(_panel.GetCurrentLevelIcon().Get());
+    SetIcon(_panel.GetCurrentLevelIcon());
     SetIconBackground();
     for (const Ref<UP_UIAdditionalInfo>& row : _infoRows) row->Fill(row->Info());
     UpdateButtons();
@@ -152,7 +152,7 @@ std::string UpgradePanel::Face::GetReplaceLabel(const StateStatus& status) const
                                     GetStatusAddLevelText(status));
 }
 
-void UpgradePanel::Face::SetIcon(Sprite* sprite) const
+void UpgradePanel::Face::SetIcon(const Ref<Sprite>& sprite) const
 {
     for (const UpgradePanelState* preset : {&_offer, &_bar})
         if (const Ref<Image>& icon = preset->GetCurrentStateStatus().icon) icon->SetSprite(sprite);

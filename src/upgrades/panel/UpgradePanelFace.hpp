@@ -20,7 +20,7 @@ public:
 
     void Refresh();
     void SetLabelText() const;
-    void SetIcon(Sprite* sprite) const;
+    void SetIcon(const Ref<Sprite>& sprite) const;
     std::string GetStatusAddLevelText(const StateStatus& status) const;
     std::string GetReplaceLabel(const StateStatus& status) const;
     void FadePrice(float target, bool useAnimation);

@@ -117,7 +117,7 @@ std::vector<LevelInfo> UpgradeRecipe::GetLevelsInfo(const std::string& label, co
 }
 
 PopupInfo UpgradeRecipe::GetPopupInfo(int level, const std::string& title, const std::string& levelTitle,
-                                      Sprite* icon) const
+                                      const Ref<Sprite>& icon) const
 {
     PopupInfo popup{title, {}, icon};
     popup.AddSlot(levelTitle, "", float(level + 2));

@@ -70,7 +70,8 @@ public:
                                          int addLevel = 0) const;
     /// The popup for the purchase of the level with this index. The finished building counts as level 1, so the popup
     /// shows index 0 as level 2.
-    PopupInfo GetPopupInfo(int level, const std::string& title, const std::string& levelTitle, Sprite* icon) const;
+    PopupInfo GetPopupInfo(int level, const std::string& title, const std::string& levelTitle,
+                           const Ref<Sprite>& icon) const;
     void OnRecipeActions(SceneObject& target, int level) const;
 
     /// A copy whose numbers may be changed. It shares its conditions and actions with this recipe, because quests

@@ -167,7 +167,7 @@ void ProcessTimer::SetSliderValue(float value)
     if (_slider) _slider->SetValue(value);
 }
 
-void ProcessTimer::SetFill(Sprite* sprite, Color color)
+void ProcessTimer::SetFill(const Ref<Sprite>& sprite, Color color)
 {
     auto* const fill = _slider && _sliderComplete ? dynamic_cast<Image*>(_slider->GetFillElement().Get()) : nullptr;
     if (!fill) return;

@@ -97,7 +97,7 @@ private:
     void TrackOfferAtStart(bool isLoad, bool isReplay);
 
     void SetSliderValue(float value);
-    void SetFill(Sprite* sprite, Color color);
+    void SetFill(const Ref<Sprite>& sprite, Color color);
     void ShowWidgets(bool showsSkipButtons);
     void ShowCompleted();
 

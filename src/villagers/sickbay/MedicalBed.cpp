@@ -31,7 +31,7 @@ void MedicalBed::SetLockPanel(bool isLock)
 
 // ---- The heal
 
-std::vector<LevelInfo> MedicalBed::GetLevelsInfo() const { return _recipe->GetLevelsInfo(_key, _icon.Get()); }
+std::vector<LevelInfo> MedicalBed::GetLevelsInfo() const { return _recipe->GetLevelsInfo(_key, _icon); }
 void MedicalBed::AddConditions() { _panel->AddConditions(0, _conditions); }
 bool MedicalBed::IsCollapseState() const { return _panel->State() == UpgradePanelState::State::Collapsed; }
 

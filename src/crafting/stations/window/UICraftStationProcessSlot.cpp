@@ -75,7 +75,7 @@ void UICraftStationProcessSlot::SetState(State state)
         if (object) object->SetActive(true);
     for (const Ref<SceneObject>& object : preset->deactivateObjects)
         if (object) object->SetActive(false);
-    _craftSlot->SetBackground(preset->background.Get());
+    _craftSlot->SetBackground(preset->background);
     _currentState = state;
 }
 

@@ -12,14 +12,15 @@
 DESCRIBE(UICraftStationRecipePopup::TypePopup) { FIELDS(type, text, localizationKey, background); }
 DESCRIBE(UICraftStationRecipePopup) { FIELDS(_icon, _background, _text, _scenesCompleteCraftShow); }
 
-void UICraftStationRecipePopup::Announce(const TypePopup& typePopup, Sprite* icon)
+void UICraftStationRecipePopup::Announce(const TypePopup& typePopup, const Ref<Sprite>& icon)
 {
     auto* const loader = DiNodeExternal::TryGet<UIElementLoader>();
     if (auto* const popup = loader ? loader->Load<UICraftStationRecipePopup>({}, /*show*/ false) : nullptr)
         popup->ShowPopup(typePopup, icon, CraftNews::usualDelay, /*waitInputToHide*/ false);
 }
 
-void UICraftStationRecipePopup::ShowPopup(const TypePopup& typePopup, Sprite* icon, float delay, bool waitInputToHide)
+void UICraftStationRecipePopup::ShowPopup(const TypePopup& typePopup, const Ref<Sprite>& icon, float delay,
+                                          bool waitInputToHide)
 {
     const Ref window = UIManager::GetModule<UICraftStationPopup>();
     const bool isWanted = typePopup.type != TypePopup::Type::CompleteCraft || IsNeedShowCompleteCraft();

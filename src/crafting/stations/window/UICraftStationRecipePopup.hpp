@@ -20,10 +20,10 @@ public:
     };
 
     /// Shows a new popup for the usual time.
-    static void Announce(const TypePopup& typePopup, Sprite* icon);
+    static void Announce(const TypePopup& typePopup, const Ref<Sprite>& icon);
     /// Shows the popup, or ends it at once if a station's window is open. `delay` and `waitInputToHide`: see
     /// `CraftNews`.
-    void ShowPopup(const TypePopup& typePopup, Sprite* icon, float delay, bool waitInputToHide);
+    void ShowPopup(const TypePopup& typePopup, const Ref<Sprite>& icon, float delay, bool waitInputToHide);
     bool IsNeedShowCompleteCraft() const;
 
 private:

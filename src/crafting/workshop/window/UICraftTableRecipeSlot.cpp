@@ -111,7 +111,7 @@ void UICraftTableRecipeSlot::OnTimerEnded()
     if (IsEmpty()) return;
     SetState(State::Complete);
     UpdateFreeSkipButton();
-    _uiCraftTable->Popup().Show(Craft(*Recipe()).Icon().Get(), CraftNews::usualDelay, /*waitInputToHide*/ true,
+    _uiCraftTable->Popup().Show(Craft(*Recipe()).Icon(), CraftNews::usualDelay, /*waitInputToHide*/ true,
                                 /*greenBackground*/ true);
     onEnd(Recipe());
     onAnyUpdate();

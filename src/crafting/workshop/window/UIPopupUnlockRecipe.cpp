@@ -12,7 +12,7 @@ DESCRIBE(UIPopupUnlockRecipe)
     OPERATIONS(Hide);
 }
 
-void UIPopupUnlockRecipe::Show(Sprite* icon, float delay, bool waitInputToHide, bool greenBackground)
+void UIPopupUnlockRecipe::Show(const Ref<Sprite>& icon, float delay, bool waitInputToHide, bool greenBackground)
 {
     constexpr float growTime = 0.25f;
     if ((greenBackground && !IsNeedShowCompleteCraft()) || _uiCraftTable->IsShow()) return;

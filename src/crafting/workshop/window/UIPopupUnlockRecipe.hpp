@@ -14,7 +14,7 @@ public:
 
     /// Stays for `delay` seconds; with `waitInputToHide`, these begin only at the player's next touch.
     /// `greenBackground`: announces a finished craft, not a new recipe.
-    void Show(Sprite* icon, float delay, bool waitInputToHide, bool greenBackground);
+    void Show(const Ref<Sprite>& icon, float delay, bool waitInputToHide, bool greenBackground);
     void Hide();
     bool IsNeedShowCompleteCraft() const;
 

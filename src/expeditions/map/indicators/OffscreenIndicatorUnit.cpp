@@ -6,7 +6,7 @@
 
 DESCRIBE(OffscreenIndicatorUnit) { FIELDS(_icon, _icon2, _callback); }
 
-void OffscreenIndicatorUnit::SetIcon(Sprite* icon, Sprite* icon2)
+void OffscreenIndicatorUnit::SetIcon(const Ref<Sprite>& icon, const Ref<Sprite>& icon2)
 {
     _icon = icon;
     _icon2 = icon2;
@@ -24,7 +24,7 @@ void OffscreenIndicatorUnit::Create()
     if (_indicator || !_uiOffscreenIndicatorScreen) return;
     _indicator = &_uiOffscreenIndicatorScreen->CreateDefault();
     _indicator->target = &Owner();
-    _indicator->SetIcon(_icon.Get(), _icon2.Get());
+    _indicator->SetIcon(_icon, _icon2);
     _indicator->SetButtonAction([self = Ref(this)] {
         if (self) self->_callback();
     });

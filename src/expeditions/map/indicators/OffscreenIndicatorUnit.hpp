@@ -10,7 +10,7 @@ class OffscreenIndicatorUnit final : public Component {
 public:
     DESCRIBED(OffscreenIndicatorUnit);
     /// `icon2`: a second picture on the indicator; may be none.
-    void SetIcon(Sprite* icon, Sprite* icon2);
+    void SetIcon(const Ref<Sprite>& icon, const Ref<Sprite>& icon2);
 
 protected:
     void OnEnabled() override { Create(); }

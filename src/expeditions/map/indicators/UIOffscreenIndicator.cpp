@@ -8,7 +8,7 @@
 
 DESCRIBE(UIOffscreenIndicator) { FIELDS(_icon, _pointer, _icon2, _button, _minScale, _maxScale, _distanceMultiplier); }
 
-void UIOffscreenIndicator::SetIcon(Sprite* icon, Sprite* icon2)
+void UIOffscreenIndicator::SetIcon(const Ref<Sprite>& icon, const Ref<Sprite>& icon2)
 {
     _icon->SetSprite(icon);
     _icon2->SetSprite(icon2);

@@ -16,7 +16,7 @@ public:
     Ref<SceneObject> target;
 
     /// `icon2`: a second picture on the indicator; may be none.
-    void SetIcon(Sprite* icon, Sprite* icon2);
+    void SetIcon(const Ref<Sprite>& icon, const Ref<Sprite>& icon2);
     /// Replaces all earlier actions.
     void SetButtonAction(std::function<void()> callback);
 

@@ -9,7 +9,7 @@
 
 DESCRIBE(ContextualPackUiItemSlot) { FIELDS(_icon, _countText, _formatCountNumber, _textFormat); }
 
-void ContextualPackUiItemSlot::SetupSlot(Sprite* icon, int count)
+void ContextualPackUiItemSlot::SetupSlot(const Ref<Sprite>& icon, int count)
 {
     const std::string number =
         _formatCountNumber ? StringUtilities::GetFormatedMoneysText(count) : std::to_string(count);
@@ -35,6 +35,6 @@ void ContextualPackUiView::SetupView(ContextualPackConfig& config, ContextualPac
     const std::vector<PackConfig::ItemData> items = config.GetItems();
     for (std::size_t i = 0; i < _availableSlots.size(); ++i) {
         _availableSlots[i]->Owner().SetActive(i < items.size());
-        if (i < items.size()) _availableSlots[i]->SetupSlot(items[i].Item->icon().Get(), items[i].Count);
+        if (i < items.size()) _availableSlots[i]->SetupSlot(items[i].Item->icon(), items[i].Count);
     }
 }

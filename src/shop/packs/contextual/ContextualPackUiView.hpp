@@ -13,7 +13,7 @@ class ContextualPackUiItemSlot final : public Component {
 public:
     DESCRIBED(ContextualPackUiItemSlot);
 
-    void SetupSlot(Sprite* icon, int count);
+    void SetupSlot(const Ref<Sprite>& icon, int count);
 
 private:
     Ref<Image> _icon;

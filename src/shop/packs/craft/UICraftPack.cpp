@@ -50,8 +50,8 @@ void UICraftPack::InitSlots()
     if (!_config) return;
 
     _purchaseSlot->SetPurchaseType(_config->GetPurchaseType());
-    if (_config->GemsCount() > 0) AddSlot(_gemsIcon.Get(), _config->GemsCount());
-    for (const auto& [item, count] : _config->GetItems()) AddSlot(item->icon().Get(), count);
+    if (_config->GemsCount() > 0) AddSlot(_gemsIcon, _config->GemsCount());
+    for (const auto& [item, count] : _config->GetItems()) AddSlot(item->icon(), count);
 }
 
 void UICraftPack::SetDebugConfig(CraftPackConfig* config)
@@ -60,7 +60,7 @@ void UICraftPack::SetDebugConfig(CraftPackConfig* config)
     InitSlots();
 }
 
-void UICraftPack::AddSlot(Sprite* icon, int count) const
+void UICraftPack::AddSlot(const Ref<Sprite>& icon, int count) const
 {
     UIResourceSlot::UIResourceSlotInfo info;
     info.icon = icon;

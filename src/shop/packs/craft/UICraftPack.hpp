@@ -24,7 +24,7 @@ protected:
     void OnEnabled() override;
 
 private:
-    void AddSlot(Sprite* icon, int count) const;
+    void AddSlot(const Ref<Sprite>& icon, int count) const;
 
     bool _hideOnAwake = true, _showOnEnable = false;
     Ref<CraftPackSequenceConfig> _sequenceConfig;

@@ -91,10 +91,10 @@ void ViewStateIap::FillSlots() const
         return (coins && entry.Item == coins->Item) || (tool && entry.Item == tool->Item);
     });
     for (std::size_t i = 0; i < _itemSlots.size(); ++i)
-        i < rest.size() ? _itemSlots[i].Show(rest[i].Count, rest[i].Item->icon().Get()) : _itemSlots[i].Show(0);
+        i < rest.size() ? _itemSlots[i].Show(rest[i].Count, rest[i].Item->icon()) : _itemSlots[i].Show(0);
 }
 
-void ViewStateIap::ItemViewSlot::Show(int count, Sprite* icon) const
+void ViewStateIap::ItemViewSlot::Show(int count, const Ref<Sprite>& icon) const
 {
     _root->SetActive(count > 0);
     if (icon) _icon->SetSprite(icon);

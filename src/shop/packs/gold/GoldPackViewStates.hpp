@@ -52,7 +52,7 @@ public:
         DESCRIBED(ItemViewSlot);
 
         /// A `count` of 0 hides the slot. Without `icon` the slot keeps its authored icon.
-        void Show(int count, Sprite* icon = nullptr) const;
+        void Show(int count, const Ref<Sprite>& icon = nullptr) const;
     };
 
     void Setup(GoldPackConfig& config, GoldPacksController& controller) override;

@@ -33,7 +33,7 @@ void CatchCircle::SpawnZones()
 
 void CatchCircle::RemoveZones() { _zones->RemoveAllZones(); }
 bool CatchCircle::CheckArrow() { return _zones->CheckArrowInZones(_arrow->Right()); }
-void CatchCircle::SetFishImage(Sprite* sprite) { _fishImage->SetSprite(sprite); }
+void CatchCircle::SetFishImage(const Ref<Sprite>& sprite) { _fishImage->SetSprite(sprite); }
 
 void CatchCircle::SuccessTap()
 {

@@ -14,7 +14,7 @@ public:
     void RemoveZones();
     /// Whether the arrow is in an arc now. If so, removes that arc.
     bool CheckArrow();
-    void SetFishImage(Sprite* sprite);
+    void SetFishImage(const Ref<Sprite>& sprite);
     void SuccessTap();
     /// Tints the dial for `time` seconds.
     void FailTap(float time);

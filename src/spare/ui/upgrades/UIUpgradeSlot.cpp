@@ -73,8 +73,8 @@ void UIUpgradeSlot::SetCurrencyIcons()
     const auto& currencies = Assets::Require<CurrenciesCollection>("Currencies Collection").currencies;
     const auto found = std::ranges::find(currencies, type, [](const auto& currency) { return currency->type; });
     if (found == currencies.end()) return;
-    Sprite* const icon = (*found)->icon.Get();
-    Sprite* const disabledIcon = (*found)->disabledIcon ? (*found)->disabledIcon.Get() : icon;
+    const Ref icon = (*found)->icon;
+    const Ref disabledIcon = (*found)->disabledIcon ? (*found)->disabledIcon : icon;
     _adButtonAccessController->SetSprites(1, icon, disabledIcon);
     moneyIcon->SetSprite(_adButtonAccessController->GetCurrentState() ? icon : disabledIcon);
 }
