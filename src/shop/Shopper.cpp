@@ -13,20 +13,20 @@ bool Shopper::IsServed() { return MoravixSdk::Get().GetConfigInt("disable_IAP") 
 
 int Shopper::Gems() { return User::GetData().GetMoneys(false, MoneyType::HardCurrency); }
 
-CharacterInventoryCollection* Shopper::Inventory()
+Ref<CharacterInventoryCollection> Shopper::Inventory()
 {
     return DiNodeExternal::TryGet<CharacterInventoryCollection>("player-inventory-collection");
 }
 
 int Shopper::Holds(InventoryElement& item)
 {
-    const CharacterInventoryCollection* const inventory = Inventory();
+    const Ref inventory = Inventory();
     return inventory ? inventory->GetAmount(&item) : 0;
 }
 
 void Shopper::Give(InventoryElement& item, int count)
 {
-    CharacterInventoryCollection* const inventory = Inventory();
+    const Ref inventory = Inventory();
     if (!inventory) return Log::Error("Не найден player inventory");
     if (count > 0) inventory->AddAnyway(&item, count);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/object/Ref.hpp"
 
 class CharacterInventoryCollection;
 class InventoryElement;
@@ -9,7 +10,7 @@ struct Shopper {
     static bool IsServed();
 
     static int Gems();
-    static CharacterInventoryCollection* Inventory(); ///< none in a scene without a player
+    static Ref<CharacterInventoryCollection> Inventory(); ///< none in a scene without a player
     static int Holds(InventoryElement& item);
     /// Gives the player an item even if his bag is full, because he has paid or watched a video for it.
     static void Give(InventoryElement& item, int count);

@@ -43,9 +43,9 @@ protected:
     }
     static void StartKits()
     {
-        const auto* const kits = &Assets::Require<UpgradeRecipe>("Aid Lab Recipe");
-        GivePriceOf(*kits);
-        Lab().StartCraft(*Lab().GetRecipeSlot(kits));
+        const auto& kits = Assets::Require<UpgradeRecipe>("Aid Lab Recipe");
+        GivePriceOf(kits);
+        Lab().StartCraft(*Lab().GetRecipeSlot(&kits));
     }
 };
 

@@ -46,8 +46,8 @@ std::vector<ExtractableResource*> StandingWellRubble()
 /// For this run of the game, "Old Well" is another list.
 void Rewrite(const std::string& members)
 {
-    auto* const list = &Assets::Require<ConditionsGenerationConfig>("Old Well");
-    ContentReader().ReadMembers(list->GetType(), list, Json::Parse(members));
+    auto& list = Assets::Require<ConditionsGenerationConfig>("Old Well");
+    ContentReader().ReadMembers(list.GetType(), &list, Json::Parse(members));
 }
 
 constexpr std::array errands{"Wood", "Stone", "Water", "Plank", "Screw"};

@@ -283,13 +283,13 @@ TEST_F(QuestPanel, AToolsRowTurnsWhiteWhenTheToolHasItsLevel)
                 std::to_string(level) + "} } ]");
     };
     const auto isMet = [] { return Part<Text>("Level")->GetColor().g == 1; };
-    auto* pickaxe = &Assets::Require<EquipmentItem>("Pickaxe");
-    Bag().RemoveSlot(pickaxe);
+    auto& pickaxe = Assets::Require<EquipmentItem>("Pickaxe");
+    Bag().RemoveSlot(&pickaxe);
     Begin({{countToThree, needLevel(3)}, {countToThree, needLevel(2)}});
     game.Run(1.6);
     EXPECT_EQ(Read(), (Texts{"lvl 3", "Sharpen", "0/3"}));
 
-    const auto slot = MakeOwned<EquipmentItemSlot>(pickaxe);
+    const auto slot = MakeOwned<EquipmentItemSlot>(&pickaxe);
     Bag().Add(slot);
     slot->UpTierLevel();
     game.Run(0.3);

@@ -53,8 +53,8 @@ protected:
     /// As the publisher may have it; in the game's own tables it never does.
     void LetBuilderPackOpenByItself()
     {
-        auto* const config = &Assets::Require<CraftPackSequenceConfig>("Craft Sequence");
-        config->EnableFirstTimer = config->EnableLoopTimer = true;
+        auto& config = Assets::Require<CraftPackSequenceConfig>("Craft Sequence");
+        config.EnableFirstTimer = config.EnableLoopTimer = true;
     }
     void Buy(std::string_view button)
     {

@@ -37,7 +37,7 @@ void BuyOfferLoot::BuyOffer(const std::string& productId, const Product& product
     const auto found = std::ranges::find(offers, productId, &OfferData::ProductID);
     if (found == offers.end() || (!found->Loot.resources && !found->Loot.epicResources))
         return Log::Error("ServerOffer data for productID [" + productId + "] not found");
-    CharacterInventoryCollection* const inventory = Shopper::Inventory();
+    const Ref inventory = Shopper::Inventory();
     if (!inventory) return Log::Error("Не найден player inventory"); // the record stays
 
     const OfferData offer = *found;

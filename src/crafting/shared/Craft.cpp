@@ -34,7 +34,7 @@ bool Craft::AreConditionsMet() const
 
 // ---- The player's side
 
-CharacterInventoryCollection* Craft::Bag()
+Ref<CharacterInventoryCollection> Craft::Bag()
 {
     return DiNodeExternal::TryGet<CharacterInventoryCollection>("player-inventory-collection");
 }

@@ -30,7 +30,7 @@ public:
 
     // These work on the player's bag. `source`: what the change is for, as in `IInventory`.
 
-    static CharacterInventoryCollection* Bag(); ///< none in a scene without a player
+    static Ref<CharacterInventoryCollection> Bag(); ///< none in a scene without a player
     bool IsAffordable() const;
     void Pay(const std::string& source) const;
     /// Gives the player the product, even if his bag is full. A tool that he already has rises by one tier, whatever

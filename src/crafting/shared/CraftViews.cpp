@@ -32,7 +32,7 @@ void CraftViews::ShowIngredients(const std::vector<Ref<UIResourceSlot>>& tiles, 
                                  Color lacking)
 {
     const InventoryCollection cost = craft.Cost();
-    const CharacterInventoryCollection* const bag = Craft::Bag();
+    const Ref bag = Craft::Bag();
     for (std::size_t i = 0; i < tiles.size(); ++i) {
         tiles[i]->Owner().SetActive(i < cost.GetSlots().size());
         if (i >= cost.GetSlots().size()) continue;

@@ -28,7 +28,7 @@ void UIDebugResourceSlot::Init(CommonItem& item, UIDebugResourcesPanel& panel)
 void UIDebugResourceSlot::AddResource()
 {
     if (!_item) return Log::Warning("Debug resource = null!");
-    CharacterInventoryCollection* const bag = Shopper::Inventory();
+    const Ref bag = Shopper::Inventory();
     if (!bag) return;
     if (const int amount = _debugResourcesPanel->GetTakeResourceMultiplier(); amount > 0)
         bag->Add(_item.Get(), amount);

@@ -40,7 +40,7 @@ void GetResourceTransitionButton::OnUpdateContent()
 
 void GetResourceTransitionButton::Refresh()
 {
-    const CharacterInventoryCollection* const inventory = Shopper::Inventory();
+    const Ref inventory = Shopper::Inventory();
     if (inventory && Shopper::IsServed() && (_iGetResourceTransitionButton->IsEnableGetResource() || ForceEnabled()))
         UpdateContent(_iGetResourceTransitionButton->Collection(), *inventory);
     else

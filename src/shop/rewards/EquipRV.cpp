@@ -71,5 +71,5 @@ void EquipRV::ReceiveReward()
 void EquipRV::Grant()
 {
     _reward->Use();
-    Ref(_equipItem.get())->AddSlot(*Ref(Shopper::Inventory()), PlayerRoot::FindPart<IDiNode>().Get());
+    Ref(_equipItem.get())->AddSlot(*Shopper::Inventory(), PlayerRoot::FindPart<IDiNode>().Get());
 }

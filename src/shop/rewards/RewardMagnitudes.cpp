@@ -29,7 +29,7 @@ public:
 
     float Calculate(int, const Object* owner) const override
     {
-        const CharacterInventoryCollection* const inventory = Shopper::Inventory();
+        const Ref inventory = Shopper::Inventory();
         const auto* const item = dynamic_cast<const EquipmentItem*>(owner);
         if (!inventory || !item) return 0;
         for (const auto& slot : inventory->GetSlots()) {

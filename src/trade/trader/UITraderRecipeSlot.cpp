@@ -43,7 +43,7 @@ protected:
         for (Event<>* change :
              {&purchases.onAdd, &purchases.onReadyGet, &purchases.onRemoveLostTime, &purchases.onPause})
             change->Add(this, &UITraderRecipeSlot::UpdateData);
-        if (auto* const bag = Craft::Bag())
+        if (const Ref bag = Craft::Bag())
             bag->OnChanged.Add(this, [this] {
                 if (IsLive()) UpdateData();
             });

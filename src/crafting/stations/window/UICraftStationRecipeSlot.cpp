@@ -37,12 +37,12 @@ void UICraftStationRecipeSlot::SetData(CraftStationInstanceData& data,
 
 void UICraftStationRecipeSlot::OnEnabled()
 {
-    if (auto* const bag = Craft::Bag()) bag->OnChanged.Add(this, &UICraftStationRecipeSlot::UpdateData);
+    if (const Ref bag = Craft::Bag()) bag->OnChanged.Add(this, &UICraftStationRecipeSlot::UpdateData);
 }
 
 void UICraftStationRecipeSlot::OnDisabled()
 {
-    if (auto* const bag = Craft::Bag()) bag->OnChanged.Remove(this, &UICraftStationRecipeSlot::UpdateData);
+    if (const Ref bag = Craft::Bag()) bag->OnChanged.Remove(this, &UICraftStationRecipeSlot::UpdateData);
     if (_slotData && _slotData->countCraft > 0) _slotData->showNewMarker = false;
 }
 

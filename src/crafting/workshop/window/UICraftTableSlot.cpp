@@ -24,7 +24,7 @@ void UICraftTableSlot::Init(UICraftTable& table, CraftTableSlot& record)
 {
     _uiCraftTable = &table;
     _craftTableSlot = &record;
-    if (auto* const bag = Craft::Bag()) bag->OnChanged.Add(this, &UICraftTableSlot::Refresh);
+    if (const Ref bag = Craft::Bag()) bag->OnChanged.Add(this, &UICraftTableSlot::Refresh);
     onSMH.Add(this, [this] { _uiCraftTable->Hide(); });
 }
 

@@ -92,7 +92,7 @@ void GoldChestRV::ReceiveReward()
 
 int GoldChestRV::CountCoins() const
 {
-    const CharacterInventoryCollection* const inventory = Shopper::Inventory();
+    const Ref inventory = Shopper::Inventory();
     const auto pickaxe = inventory ? inventory->GetSlot<EquipmentItemSlot>(std::string_view("Pickaxe")) : nullptr;
     const int level = pickaxe ? pickaxe->TierLevel() + 1 : 0;
     return _config->LevelsData.at(std::min(level, int(_config->LevelsData.size()) - 1)).Count;
