@@ -72,7 +72,6 @@ protected:
 TEST_F(LoneThings, OfAllComponentsNoneEndsTheGame)
 {
     TryAll<Component>([this](const TypeInfo& type, SceneObject& owner, bool hasParts) {
-        const Ref object = &owner;
         const Ref component = &owner.AddComponent(type);
         if (hasParts) AddParts(*component, owner);
         owner.SetActive(true);
