@@ -18,8 +18,7 @@ public:
     template <class T> static T& Require(std::string_view name)
     {
         if (T* found = Find<T>(name)) return *found;
-        throw MissingReference("Missing reference to the " + TypeInfo::ReadableName(typeid(T)) + ' ' +
-                               std::string(name));
+        throw MissingReference("the " + TypeInfo::ReadableName(typeid(T)) + ' ' + std::string(name));
     }
     /// All assets of that name, of any class.
     static std::vector<Asset*> FindAll(std::string_view name);

@@ -32,7 +32,7 @@ SceneObject* Templates::Find(std::string_view name)
 SceneObject& Templates::Require(std::string_view name)
 {
     if (SceneObject* const found = Find(name)) return *found;
-    throw MissingReference("Missing reference to the template " + std::string(name));
+    throw MissingReference("the template " + std::string(name));
 }
 
 std::unique_ptr<SceneObject> Templates::Copy(std::string_view name)

@@ -3,10 +3,7 @@
 #include "engine/object/Lifecycle.hpp"
 #include "engine/object/Type.hpp"
 
-void ThrowMissingReference(const std::type_info& type)
-{
-    throw MissingReference("Missing reference to " + TypeInfo::ReadableName(type));
-}
+void ThrowMissingReference(const std::type_info& type) { throw MissingReference(TypeInfo::ReadableName(type)); }
 
 void EndOwned(Object* held)
 {

@@ -7,7 +7,7 @@
 #include <typeinfo>
 
 struct MissingReference : std::runtime_error {
-    using std::runtime_error::runtime_error;
+    explicit MissingReference(const std::string& what) : std::runtime_error("Missing reference to " + what) {}
 };
 [[noreturn]] void ThrowMissingReference(const std::type_info& type);
 

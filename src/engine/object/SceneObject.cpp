@@ -80,10 +80,7 @@ SceneObject* SceneObject::FindChild(std::string_view path) const
     return nullptr;
 }
 
-void SceneObject::ThrowMissing(const std::string& part) const
-{
-    throw MissingReference("Missing reference to " + part + " in " + GetPath());
-}
+void SceneObject::ThrowMissing(const std::string& part) const { throw MissingReference(part + " in " + GetPath()); }
 
 bool SceneObject::IsChildOf(const SceneObject& ancestor) const
 {
