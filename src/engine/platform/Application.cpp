@@ -10,14 +10,12 @@
 #include "engine/platform/Log.hpp"
 #include "engine/platform/StartFailure.hpp"
 #include "engine/platform/Window.hpp"
-#include "engine/render/PictureQuality.hpp"
 #include "engine/render/Renderer.hpp"
 #include "engine/render/models/ModelWarmUp.hpp"
 #include <SDL.h>
 #include <chrono>
 #include <csignal>
 #include <memory>
-#include <thread>
 
 namespace {
 
@@ -31,6 +29,12 @@ std::filesystem::path UsersDataFolder(const std::string& title)
     return folder.get();
 }
 
+/// All that the graphics card holds of the game.
+struct Drawing {
+    Renderer world;
+    CanvasRenderer interface{world};
+};
+
 /// The same moment once more.
 void DrawAgain(Engine& engine)
 {
@@ -42,13 +46,6 @@ void DrawAgain(Engine& engine)
 void EndWithTheTerminal()
 {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
-}
-
-void KeepFrameRate(SteadyClock::time_point frameBegin)
-{
-    constexpr double early = 0.001; // seconds; or a screen of that very rate would miss each other picture
-    if (const int most = PictureQuality::Get().mostFrames; most > 0)
-        std::this_thread::sleep_until(frameBegin + std::chrono::duration<double>(1.0 / most - early));
 }
 
 double SystemUtc()
@@ -87,7 +84,6 @@ void RunApplication(const ApplicationOptions& options)
     Folders::Set(FindContent(), data);
     const bool isLookedAt = !options.isHeadless || !options.screenshot.empty();
     const Window::Kind headless = options.drawsAsPhone ? Window::Kind::HeadlessAsPhone : Window::Kind::Headless;
-    SDL_SetHint(SDL_HINT_APP_NAME, options.title.c_str()); // for the desktop's list of volumes
     Window window(options.isHeadless ? headless : Window::Kind::OnScreen, options.title,
                   options.size.value_or(firstWindowSize), isLookedAt ? 4 : 1);
     EndWithTheTerminal();
@@ -99,8 +95,7 @@ void RunApplication(const ApplicationOptions& options)
         Browser::onOpen.Add(&engine, [](const std::string& address) { SDL_OpenURL(address.c_str()); });
     }
     if (const int memory = SDL_GetSystemRAM(); memory > 0) Device::Get().systemMemory = memory;
-    Renderer renderer;
-    CanvasRenderer canvasRenderer(renderer);
+    std::optional<Drawing> drawing(std::in_place);
     ModelWarmUp warmUp;
     if (!options.isHeadless) engine.clock.utc = SystemUtc();
     Scenes::Start();
@@ -112,15 +107,19 @@ void RunApplication(const ApplicationOptions& options)
         double seconds = options.isHeadless ? usualFrame : std::chrono::duration<double>(now - last).count();
         last = now;
         if (!options.isHeadless) {
-            if (NoticeSleep(engine, SystemUtc())) seconds = usualFrame; // a stopped game would count them all
-            engine.clock.utc = SystemUtc() - seconds;                   // the frame adds them
+            const double utc = SystemUtc();
+            // While a computer sleeps, only this clock goes on, and some drivers forget all that they have drawn.
+            constexpr double shortestSleep = 2; // seconds
+            if (utc > engine.clock.utc + seconds + shortestSleep) drawing.emplace();
+            if (NoticeSleep(engine, utc)) seconds = usualFrame; // a stopped game would count them all
+            engine.clock.utc = utc - seconds;                   // the frame adds them
         }
         window.ReportEvents();
         engine.RunFrame(seconds);
         const bool isRedrawn = window.NeedsPicture() && !engine.HasFocus();
         if (isRedrawn) DrawAgain(engine);
         if (isRedrawn || engine.HasFocus()) window.Present();
-        if (!options.isHeadless) KeepFrameRate(now);
+        if (!options.isHeadless) window.KeepPace(now);
     }
     StartFailure::ThrowIfRaised();
     if (options.screenshot.empty()) return;

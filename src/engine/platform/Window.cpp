@@ -1,15 +1,17 @@
 #include "engine/platform/Window.hpp"
 #include "engine/Engine.hpp"
 #include "engine/audio/Audio.hpp"
+#include "engine/data/ColorPng.hpp"
 #include "engine/data/Preferences.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/input/Keyboard.hpp"
 #include "engine/platform/LostDisplay.hpp"
 #include "engine/platform/Screen.hpp"
+#include "engine/render/PictureQuality.hpp"
 #include <SDL.h>
 #include <epoxy/gl.h>
-#include <stb/stb_image.h>
 #include <stdexcept>
+#include <thread>
 #ifdef SANITIZED
 #include <dlfcn.h>
 #endif
@@ -17,6 +19,15 @@
 static constexpr int smallestWindowSide = 400; // the interface fits any shape, but smaller texts cannot be read
 static constexpr std::string_view windowWidthKey = "window_width", windowHeightKey = "window_height",
                                   maximizedKey = "window_maximized", fullScreenKey = "window_full_screen";
+
+/// The library reads all this when it starts.
+static void IntroduceToDesktop(const std::string& title)
+{
+    SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());                 // for its list of volumes
+    SDL_setenv("SDL_VIDEO_X11_WMCLASS", title.c_str(), 0);         // for its list of windows, on Wayland, too
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");            // he keeps the computer awake, not the game
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // or all windows may lose their shadows
+}
 
 Window::Window(Kind kind, const std::string& title, Vector2 size, int samples)
 {
@@ -28,6 +39,7 @@ Window::Window(Kind kind, const std::string& title, Vector2 size, int samples)
         SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
         SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     }
+    IntroduceToDesktop(title);
     const bool hasVideo = SDL_Init(SDL_INIT_VIDEO) == 0;
     // Without a display server the library falls back on drivers that show nothing.
     const std::string_view driver = hasVideo ? SDL_GetCurrentVideoDriver() : "dummy";
@@ -54,8 +66,9 @@ Window::Window(Kind kind, const std::string& title, Vector2 size, int samples)
         if (!_context && kind != Kind::HeadlessAsPhone) open(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3, sampleCount);
         if (!_context) open(SDL_GL_CONTEXT_PROFILE_ES, 3, 0, sampleCount);
     }
-    if (!_context) throw std::runtime_error(std::string("No graphics: ") + SDL_GetError());
-    SDL_GL_SetSwapInterval(kind == Kind::OnScreen ? 1 : 0);
+    if (!_context)
+        throw std::runtime_error(std::string("The graphics card needs OpenGL 3.3 or OpenGL ES 3.0. ") + SDL_GetError());
+    SDL_GL_SetSwapInterval(kind == Kind::OnScreen ? _swapInterval : 0);
     if (kind == Kind::OnScreen) SDL_SetWindowMinimumSize(_window, smallestWindowSide, smallestWindowSide);
     ReportSize();
 }
@@ -68,6 +81,28 @@ Window::~Window()
 }
 
 void Window::Present() { SDL_GL_SwapWindow(_window); }
+
+int Window::CountScreenPictures(int screenRate, int mostFrames)
+{
+    constexpr double least = 0.9; // of `mostFrames`, or a screen of 100 would show 50 where he expects 60
+    return mostFrames > 0 ? std::max(int(screenRate / (least * mostFrames)), 1) : 1;
+}
+
+/// Most drivers on X11 only queue a picture, so that they alone know when the screen shows it. On Wayland each interval
+/// counts as 1, and some drivers never wait: there the sleep keeps the pace.
+void Window::KeepPace(std::chrono::steady_clock::time_point frameBegin)
+{
+    SDL_DisplayMode screen{};
+    SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(_window), &screen);
+    const int rate = screen.refresh_rate > 0 ? screen.refresh_rate : 60;
+    const int interval = CountScreenPictures(rate, PictureQuality::Get().mostFrames);
+    if (std::exchange(_swapInterval, interval) != interval) SDL_GL_SetSwapInterval(interval);
+
+    // The next frame gets the last of the screen's pictures for which this one stands.
+    const std::chrono::duration<double> screenPicture(1.0 / rate), gamePicture = screenPicture * interval;
+    const auto begin = std::chrono::steady_clock::now() + gamePicture - screenPicture;
+    std::this_thread::sleep_until(std::clamp(begin, frameBegin + 0.9 * gamePicture, frameBegin + gamePicture));
+}
 
 // ---- On the desktop
 
@@ -111,15 +146,12 @@ void Window::SetFullScreen(bool value)
 
 void Window::SetIcon(const std::filesystem::path& picture)
 {
-    constexpr int channels = 4;
-    int width, height;
-    stbi_uc* const pixels = stbi_load(picture.c_str(), &width, &height, nullptr, channels);
-    if (!pixels) throw std::runtime_error("Cannot read the picture " + picture.string());
-    SDL_Surface* const icon = SDL_CreateRGBSurfaceWithFormatFrom(pixels, width, height, 8 * channels, width * channels,
+    auto [width, height, pixels] = ColorPng::Read(picture);
+    constexpr int bytes = ColorPng::channels;
+    SDL_Surface* const icon = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 8 * bytes, bytes * width,
                                                                  SDL_PIXELFORMAT_RGBA32);
     SDL_SetWindowIcon(_window, icon);
     SDL_FreeSurface(icon);
-    stbi_image_free(pixels);
 }
 
 // ---- Events

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/math/Vector2.hpp"
+#include <chrono>
 #include <filesystem>
 #include <map>
 #include <string>
@@ -35,6 +36,12 @@ public:
     /// Whether the system has asked for a new picture since the last call.
     bool NeedsPicture() { return std::exchange(_needsPicture, false); }
     void Present();
+    /// Waits for the moment at which the next frame should begin, so that each picture stands as long as the one
+    /// before.
+    void KeepPace(std::chrono::steady_clock::time_point frameBegin);
+    /// How many pictures of a screen one of the game's stands for. `screenRate`: a second. `mostFrames`: see
+    /// `PictureQuality`.
+    static int CountScreenPictures(int screenRate, int mostFrames);
 
 private:
     void Report(const SDL_Event& event);
@@ -49,6 +56,7 @@ private:
 
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
+    int _swapInterval = 1; ///< pictures of the screen
     bool _needsPicture = false;
     std::map<std::int64_t, int> _fingers; ///< the system's number of each finger, and the one that `Input` uses
 };

@@ -63,3 +63,13 @@ TEST_F(WindowTest, LeavesTheLettersToInputMethodsOnlyWhileThePlayerWrites)
         EXPECT_EQ(SDL_IsTextInputActive(), writer ? SDL_TRUE : SDL_FALSE);
     }
 }
+
+TEST_F(WindowTest, EachPictureStandsForAsManyOfTheScreensOwnAsTheOneBefore)
+{
+    constexpr struct {
+        int screen, mostFrames, pictures;
+    } cases[]{{30, 60, 1},  {60, 60, 1},  {75, 60, 1}, {100, 60, 1}, {120, 60, 2}, {144, 60, 2},
+              {165, 60, 3}, {240, 60, 4}, {60, 30, 2}, {75, 30, 2},  {144, 30, 5}, {144, 0, 1}};
+    for (const auto& [screen, mostFrames, pictures] : cases)
+        EXPECT_EQ(Window::CountScreenPictures(screen, mostFrames), pictures) << screen << " Hz, " << mostFrames;
+}
