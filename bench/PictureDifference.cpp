@@ -1,8 +1,7 @@
 #include "PictureDifference.hpp"
+#include "engine/data/ColorPng.hpp"
 #include "engine/platform/Files.hpp"
 #include <algorithm>
-#include <memory>
-#include <stb/stb_image.h>
 #include <utility>
 
 PictureDifference::PictureDifference(const std::filesystem::path& before, const std::filesystem::path& after)
@@ -16,15 +15,13 @@ PictureDifference::PictureDifference(const std::filesystem::path& before, const 
 void PictureDifference::Load(const std::filesystem::path& before, const std::filesystem::path& after)
 {
     constexpr int visible = 12; // of 255
-    constexpr int channels = 3;
-    const auto load = [&](const std::filesystem::path& file) {
-        return std::unique_ptr<stbi_uc, decltype(&stbi_image_free)>(
-            stbi_load(file.c_str(), &_width, &_height, nullptr, channels), &stbi_image_free);
-    };
-    const auto old = load(before), now = load(after);
+    constexpr int channels = ColorPng::channels;
+    const ColorPng old = ColorPng::Read(before), now = ColorPng::Read(after);
+    _width = now.width;
+    _height = now.height;
     _isOff.resize(std::size_t(_width) * _height);
     for (std::size_t i = 0; i < _isOff.size() * channels; ++i)
-        if (std::abs(old.get()[i] - now.get()[i]) > visible) _isOff[i / channels] = true;
+        if (std::abs(old.pixels[i] - now.pixels[i]) > visible) _isOff[i / channels] = true;
 }
 
 /// When numbers are added in another order, the edges of things flicker, a pixel here and there.

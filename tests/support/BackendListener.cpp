@@ -10,7 +10,7 @@
 
 static const StartupHook listenerHook(StartupHook::BeforeSplash, &BackendListener::AttachGame);
 
-/// With a certificate that it has signed itself, and has written to the file.
+/// With a certificate that it has signed itself. The file gets it, and its key.
 static std::unique_ptr<httplib::Server> MakeTlsServer(const char* name, const std::filesystem::path& file)
 {
     const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
@@ -24,9 +24,11 @@ static std::unique_ptr<httplib::Server> MakeTlsServer(const char* name, const st
     X509_set_pubkey(certificate, key.get());
     X509_sign(certificate, key.get(), EVP_sha256());
 
-    const std::unique_ptr<BIO, decltype(&BIO_free)> out(BIO_new_file(file.c_str(), "w"), BIO_free);
+    std::unique_ptr<BIO, decltype(&BIO_free)> out(BIO_new_file(file.c_str(), "w"), BIO_free);
     PEM_write_bio_X509(out.get(), certificate);
-    return std::make_unique<httplib::SSLServer>(certificate, key.get());
+    PEM_write_bio_PrivateKey(out.get(), key.get(), nullptr, nullptr, 0, nullptr, nullptr);
+    out.reset(); // now all of it is there
+    return std::make_unique<httplib::SSLServer>(file.c_str(), file.c_str());
 }
 
 BackendListener::BackendListener(Tls tls)

@@ -85,7 +85,7 @@ static void DrawOnlyIn(const Rect& pixels)
 
 void GroundShadePainter::Draw(const GroundShadeMap& map, const Rect& pixels, const Ground& ground, MeshPainter& meshes)
 {
-    if (!_sketches) _sketches.emplace();
+    if (!_sketches) _sketches = std::make_unique<Sketches>();
     const auto& [sharp, between, toSharp, toBetween] = *_sketches;
     glEnable(GL_SCISSOR_TEST);
     DrawOnlyIn(Widen(pixels));

@@ -2,7 +2,7 @@
 #include "engine/render/gpu/Framebuffer.hpp"
 #include "engine/render/gpu/WholePicture.hpp"
 #include "engine/render/painters/MeshPainter.hpp"
-#include <optional>
+#include <memory>
 
 class Ground;
 struct Rect;
@@ -43,5 +43,5 @@ private:
     MeshShader _shader{"groundshade.glsl"};
     Shader _blur{"blur.glsl"};
     WholePicture _picture;
-    std::optional<Sketches> _sketches; ///< takes 6 MB, so it is made only for the first ground
+    std::unique_ptr<Sketches> _sketches; ///< takes 6 MB, so it is made only for the first ground
 };
