@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -59,5 +60,24 @@ TEST(Prepare, TheGameStartsTwiceAtOnceThroughALinkToItsCommandAndAfterItsFolderH
         "ln -s 'Мои игры/play' link; ./link & ./link && wait $! && mv 'Мои игры' moved && moved/play";
     EXPECT_EQ(std::system(run.c_str()), 0);
     EXPECT_EQ(Files::Read(folder / "log"), "prepared\nstarted\nstarted\nprepared\nstarted\n");
+    fs::remove_all(folder);
+}
+
+TEST(Prepare, WhoMayNotBuildPlaysWhatAnAdministratorHasBuilt)
+{
+    const fs::path folder = NewFolder();
+    fs::create_directories(folder / "tools");
+    fs::copy("play", folder);
+    fs::copy("tools/prepare", folder / "tools");
+    WriteCommand(folder / "build/release/settlement", "echo He plays");
+    const std::string player = geteuid() == 0 ? "setpriv --reuid 12345 --clear-groups " : ""; // root may do all
+    const std::string run = "cd " + folder.string() + "; exec >log 2>&1; chmod -R a+rX .; chmod -R a-w build; " +
+                            player + "./play; " + player +
+                            "tools/prepare build/release all; echo $?; chmod -R u+w build";
+    EXPECT_EQ(std::system(run.c_str()), 0);
+    const std::string advice =
+        "Only somebody else may build in build/release. To build anew, delete that first: sudo rm -r '" +
+        (folder / "build/release").string() + "'\n";
+    EXPECT_EQ(Files::Read(folder / "log"), advice + "He plays\n" + advice + "1\n");
     fs::remove_all(folder);
 }
