@@ -4,6 +4,7 @@
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
+#include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/AlivePickablesCollection.hpp"
 #include "resources/pickups/PickUpResource.hpp"
@@ -423,7 +424,11 @@ TEST_F(Boons, NoOfferComesBetweenAWindowAndTheNextOrOverAHint)
 
     CameraStaticService::ShowTutorCamera(&Place("Radio Tower"));
     list.Hide();
+    auto film = CameraCutaway::Take({.wayOut = true}); // it begins soon
     waitFor("a hint", [] { return !CameraStaticService::IsRunning(); });
+    game.Run(1);
+    EXPECT_FALSE(isPackOpen() || isVipOpen()) << "a film";
+    film.reset();
     game.RunFrame();
     EXPECT_TRUE(isPackOpen() && !isVipOpen());
     game.Run(1.5);

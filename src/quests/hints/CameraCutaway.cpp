@@ -39,8 +39,8 @@ CameraCutaway::CameraCutaway(const Parts& parts) : _shadowDistance(parts.shadowD
     }
     if (parts.step)
         _tag.emplace("set target from action: " + parts.step->name, parts.step.Get());
-    else if (parts.hud)
-        _tag.emplace("hidden HUD");
+    else if (parts.hud || parts.wayOut)
+        _tag.emplace("film");
     if (_tag) PopupQueueElement::Add(*_tag);
     if (_shadowDistance > 0) TakeShadows();
     AllLive<CameraCutaway>().emplace_back(this);

@@ -25,8 +25,8 @@ public:
         float shadowDistance = 0;     ///< how far from the camera things throw shadows, in metres; 0 = as usual
         /// The quest step that shows the player something. With it, popups wait even if the HUD stays in view.
         Ref<const SceneObject> step = {};
-        /// Keeps the player in the scene: the map button does nothing, and the bike waits. What he must not miss takes
-        /// this already in the seconds before the camera leaves him.
+        /// Keeps the player in the scene: the map button does nothing, the bike waits, and so do popups. What he must
+        /// not miss takes this already in the seconds before the camera leaves him.
         bool wayOut = false;
     };
     static std::shared_ptr<const CameraCutaway> Take(const Parts& parts);
