@@ -114,8 +114,11 @@ void Files::TakeOver(const std::filesystem::path& file, OldText old)
     std::filesystem::rename(PathBeside(file), file);
 }
 
-/// The new name, too, must survive a crash.
+/// The new name, too, must survive a crash. Some file systems, as in networks, have no way to flush a folder.
 void Files::FlushName(const std::filesystem::path& file)
-{
+try {
     OpenFile(file.parent_path(), O_RDONLY | O_DIRECTORY).Flush();
+} catch (const std::system_error& error) {
+    const bool hasNoWay = error.code() == std::errc::invalid_argument;
+    if (!hasNoWay) throw;
 }
