@@ -65,6 +65,7 @@ vec3 Pave(vec3 below, float drift, float fine, float green)
     float paved = textureLod(cover, (place.xz - fromMiddle - area.xy) * area.zw, 0.0).a;
     float luck = Chance(cell), kind = Chance(cell + 41.0);
     float shows = step(0.3 + 0.45 * luck * luck + 0.36 * green * luck, paved) * smoothstep(-0.015, 0.015, paved * 0.3 - 0.06 - drift);
+    if (shows <= 0.0) return below; // two thirds of the ground, on which a slow card need not spend its time
 
     if (Chance(cell + 17.0) > 0.74) { // two small ones in its place
         slab.x *= 0.5;
