@@ -75,9 +75,9 @@ TEST(Prepare, WhoMayNotBuildPlaysWhatAnAdministratorHasBuilt)
                             player + "./play; " + player +
                             "tools/prepare build/release all; echo $?; chmod -R u+w build";
     EXPECT_EQ(std::system(run.c_str()), 0);
-    const std::string advice =
-        "Only somebody else may build in build/release. To build anew, delete that first: sudo rm -r '" +
-        (folder / "build/release").string() + "'\n";
+    const std::string builder = std::to_string(geteuid() == 0 ? 12345 : geteuid());
+    const std::string advice = "Only somebody else may build in build/release. To build there, too: sudo chown -R " +
+                               builder + " '" + (folder / "build").string() + "'\n";
     EXPECT_EQ(Files::Read(folder / "log"), advice + "He plays\n" + advice + "1\n");
     fs::remove_all(folder);
 }
