@@ -88,20 +88,24 @@ int Window::CountScreenPictures(int screenRate, int mostFrames)
     return mostFrames > 0 ? std::max(int(screenRate / (least * mostFrames)), 1) : 1;
 }
 
-/// Most drivers on X11 only queue a picture, so that they alone know when the screen shows it. On Wayland each interval
-/// counts as 1, and some drivers never wait: there the sleep keeps the pace.
+/// Most drivers on X11 only queue a picture, so that they alone know when the screen shows it. Wayland knows no
+/// interval but 1, and Xwayland stretches all others to 17 ms for each of the screen's pictures: there the sleep keeps
+/// the pace.
 void Window::KeepPace(std::chrono::steady_clock::time_point frameBegin)
 {
     SDL_DisplayMode screen{};
     SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(_window), &screen);
     const int rate = screen.refresh_rate > 0 ? screen.refresh_rate : 60;
     const int interval = CountScreenPictures(rate, PictureQuality::Get().mostFrames);
-    if (std::exchange(_swapInterval, interval) != interval) SDL_GL_SetSwapInterval(interval);
+    const int swapInterval = SDL_getenv("WAYLAND_DISPLAY") ? 1 : interval;
+    if (std::exchange(_swapInterval, swapInterval) != swapInterval) SDL_GL_SetSwapInterval(swapInterval);
 
     // The next frame gets the last of the screen's pictures for which this one stands.
     const std::chrono::duration<double> screenPicture(1.0 / rate), gamePicture = screenPicture * interval;
-    const auto begin = std::chrono::steady_clock::now() + gamePicture - screenPicture;
-    std::this_thread::sleep_until(std::clamp(begin, frameBegin + 0.9 * gamePicture, frameBegin + gamePicture));
+    Moment begin = std::chrono::steady_clock::now() + gamePicture - screenPicture;
+    if (swapInterval != interval) begin = _nextFrame + gamePicture;
+    _nextFrame = std::clamp<Moment>(begin, frameBegin + 0.9 * gamePicture, frameBegin + gamePicture);
+    std::this_thread::sleep_until(_nextFrame);
 }
 
 // ---- On the desktop

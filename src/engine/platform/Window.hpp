@@ -44,6 +44,8 @@ public:
     static int CountScreenPictures(int screenRate, int mostFrames);
 
 private:
+    using Moment = std::chrono::time_point<std::chrono::steady_clock, std::chrono::duration<double>>;
+
     void Report(const SDL_Event& event);
     void Report(const SDL_WindowEvent& event);
     void Report(const SDL_KeyboardEvent& event);
@@ -57,6 +59,7 @@ private:
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     int _swapInterval = 1; ///< pictures of the screen
+    Moment _nextFrame;     ///< when it should begin
     bool _needsPicture = false;
     std::map<std::int64_t, int> _fingers; ///< the system's number of each finger, and the one that `Input` uses
 };
