@@ -88,9 +88,9 @@ int Window::CountScreenPictures(int screenRate, int mostFrames)
     return mostFrames > 0 ? std::max(int(screenRate / (least * mostFrames)), 1) : 1;
 }
 
-/// Most drivers on X11 only queue a picture, so that they alone know when the screen shows it. Wayland knows no
-/// interval but 1, and Xwayland stretches all others to 17 ms for each of the screen's pictures: there the sleep keeps
-/// the pace.
+/// Most drivers on X11 only queue a picture, so that they alone know when the screen shows it. A Wayland desktop knows
+/// no swap interval but 1, and stretches others to 17 ms for each of the screen's pictures: there the game keeps the
+/// beat.
 void Window::KeepPace(std::chrono::steady_clock::time_point frameBegin)
 {
     SDL_DisplayMode screen{};
@@ -100,11 +100,11 @@ void Window::KeepPace(std::chrono::steady_clock::time_point frameBegin)
     const int swapInterval = SDL_getenv("WAYLAND_DISPLAY") ? 1 : interval;
     if (std::exchange(_swapInterval, swapInterval) != swapInterval) SDL_GL_SetSwapInterval(swapInterval);
 
-    // The next frame gets the last of the screen's pictures for which this one stands.
     const std::chrono::duration<double> screenPicture(1.0 / rate), gamePicture = screenPicture * interval;
-    Moment begin = std::chrono::steady_clock::now() + gamePicture - screenPicture;
-    if (swapInterval != interval) begin = _nextFrame + gamePicture;
-    _nextFrame = std::clamp<Moment>(begin, frameBegin + 0.9 * gamePicture, frameBegin + gamePicture);
+    const Moment beforeLastPicture = std::chrono::steady_clock::now() + gamePicture - screenPicture;
+    const Moment onBeat = _nextFrame + gamePicture;
+    _nextFrame = std::clamp<Moment>(swapInterval == interval ? beforeLastPicture : onBeat,
+                                    frameBegin + 0.9 * gamePicture, frameBegin + gamePicture);
     std::this_thread::sleep_until(_nextFrame);
 }
 
