@@ -70,14 +70,15 @@ TEST(Prepare, WhoMayNotBuildPlaysWhatAnAdministratorHasBuilt)
     fs::copy("play", folder);
     fs::copy("tools/prepare", folder / "tools");
     WriteCommand(folder / "build/release/settlement", "echo He plays");
-    const std::string player = geteuid() == 0 ? "setpriv --reuid 12345 --clear-groups " : ""; // root may do all
-    const std::string run = "cd " + folder.string() + "; exec >log 2>&1; chmod -R a+rX .; chmod -R a-w build; " +
+    const bool isRoot = geteuid() == 0; // who may do all
+    const std::string user = std::to_string(isRoot ? 12345 : geteuid());
+    const std::string player = isRoot ? "setpriv --reuid " + user + " --clear-groups " : "";
+    const std::string run = "cd " + folder.string() + "; exec >log 2>&1; chmod -R a+rwX .; chmod -R a-w build; " +
                             player + "./play; " + player +
                             "tools/prepare build/release all; echo $?; chmod -R u+w build";
     EXPECT_EQ(std::system(run.c_str()), 0);
-    const std::string builder = std::to_string(geteuid() == 0 ? 12345 : geteuid());
-    const std::string advice = "Only somebody else may build in build/release. To build there, too: sudo chown -R " +
-                               builder + " '" + (folder / "build").string() + "'\n";
+    const std::string advice = "Only somebody else may build in build/release.\nTo build there, too: sudo chown -R " +
+                               user + " '" + (folder / "build").string() + "'\n";
     EXPECT_EQ(Files::Read(folder / "log"), advice + "He plays\n" + advice + "1\n");
     fs::remove_all(folder);
 }
