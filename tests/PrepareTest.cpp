@@ -44,7 +44,7 @@ TEST(Prepare, WaitsForAnotherProgramThatInstallsPackagesButNotAfterAnotherFault)
               "update\nE: Unable to fetch some archives\n1\n");
 }
 
-TEST(Prepare, TheGameStartsTwiceAtOnceThroughALinkToItsCommandAndAfterItsFolderHasMoved)
+TEST(Prepare, TheGameStartsTwiceAtOnceThroughALinkToItsCommandAndAfterItsFolderHasMovedOrALibraryHasGone)
 {
     const fs::path folder = NewFolder(), game = folder / "Мои игры";
     fs::create_directories(game / "tools");
@@ -57,9 +57,10 @@ TEST(Prepare, TheGameStartsTwiceAtOnceThroughALinkToItsCommandAndAfterItsFolderH
                                    "echo \"CMAKE_HOME_DIRECTORY:INTERNAL=$PWD\" >build/release/CMakeCache.txt");
     const std::string run =
         "cd " + folder.string() + "; export PATH=$PWD:$PATH LOG=$PWD/log; exec >/dev/null 2>&1; " +
-        "ln -s 'Мои игры/play' link; ./link & ./link && wait $! && mv 'Мои игры' moved && moved/play";
+        "ln -s 'Мои игры/play' link; ./link & ./link && wait $! && mv 'Мои игры' moved && moved/play && " +
+        "echo \"echo 'libold.so.1 => not found'\" >ldd && chmod +x ldd && moved/play";
     EXPECT_EQ(std::system(run.c_str()), 0);
-    EXPECT_EQ(Files::Read(folder / "log"), "prepared\nstarted\nstarted\nprepared\nstarted\n");
+    EXPECT_EQ(Files::Read(folder / "log"), "prepared\nstarted\nstarted\nprepared\nstarted\nprepared\nstarted\n");
     fs::remove_all(folder);
 }
 
