@@ -5,11 +5,15 @@
 #include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
 #include <optional>
 
-// Conversions for the .cpp files that use the Bullet library.
+// Conversions for the .cpp files that use the Bullet library. On some systems it counts in doubles.
 
 inline btVector3 ToBullet(Vector3 vector) { return {vector.x, vector.y, vector.z}; }
 inline btQuaternion ToBullet(const Quaternion& turn) { return {turn.x, turn.y, turn.z, turn.w}; }
-inline Vector3 FromBullet(const btVector3& vector) { return {vector.x(), vector.y(), vector.z()}; }
+inline Vector3 FromBullet(const btVector3& vector) { return {float(vector.x()), float(vector.y()), float(vector.z())}; }
+inline Quaternion FromBullet(const btQuaternion& turn)
+{
+    return {float(turn.x()), float(turn.y()), float(turn.z()), float(turn.w())};
+}
 
 inline btTransform PlaceOf(const Shape& shape)
 {
@@ -32,5 +36,5 @@ inline std::optional<Gap> FindGap(const btConvexShape& a, const btTransform& pos
     const btVector3 guess = poseA.getOrigin() - poseB.getOrigin();
     if (!btGjkEpaSolver2::Distance(&a, poseA, &b, poseB, guess, found) || found.distance <= 0) return {};
     const btVector3 direction = poseA.getBasis() * found.normal; // the library gives the normal in the space of `a`
-    return Gap{found.distance, FromBullet(direction), FromBullet(found.witnesses[1])};
+    return Gap{float(found.distance), FromBullet(direction), FromBullet(found.witnesses[1])};
 }

@@ -1,4 +1,5 @@
 #include "engine/physics/SolidMesh.hpp"
+#include "engine/physics/BulletMath.hpp"
 #include "engine/render/Mesh.hpp"
 #include <BulletCollision/CollisionShapes/btBvhTriangleMeshShape.h>
 #include <BulletCollision/CollisionShapes/btConvexHullShape.h>
@@ -22,7 +23,9 @@ SolidMesh::SolidMesh(Form form, Vector3 scale, bool isConvex)
     if (_triangles.Count() == 0) return;
     _bounds = _triangles.GetBounds();
     if (!isConvex) return;
-    _hull = std::make_unique<btConvexHullShape>(&_form.points[0].x, int(_form.points.size()), int(sizeof(Vector3)));
+    _hull = std::make_unique<btConvexHullShape>();
+    for (const Vector3 point : _form.points) _hull->addPoint(ToBullet(point), false);
+    _hull->recalcLocalAabb();
     _hull->setMargin(0);
 }
 
@@ -32,10 +35,16 @@ btCollisionShape* SolidMesh::GetLibraryShape() const
 {
     if (_hull) return _hull.get();
     if (_surface || _triangles.Count() == 0) return _surface.get();
-    // The library only reads both lists.
-    _libraryTriangles = std::make_unique<btTriangleIndexVertexArray>(
-        int(_triangles.Count()), const_cast<int*>(_form.indices.data()), int(3 * sizeof(int)), int(_form.points.size()),
-        const_cast<float*>(&_form.points[0].x), int(sizeof(Vector3)));
+    btIndexedMesh mesh;
+    mesh.m_numTriangles = int(_triangles.Count());
+    mesh.m_triangleIndexBase = reinterpret_cast<const unsigned char*>(_form.indices.data());
+    mesh.m_triangleIndexStride = int(3 * sizeof(int));
+    mesh.m_numVertices = int(_form.points.size());
+    mesh.m_vertexBase = reinterpret_cast<const unsigned char*>(_form.points.data());
+    mesh.m_vertexStride = int(sizeof(Vector3));
+    mesh.m_vertexType = PHY_FLOAT;
+    _libraryTriangles = std::make_unique<btTriangleIndexVertexArray>();
+    _libraryTriangles->addIndexedMesh(mesh);
     _surface = std::make_unique<btBvhTriangleMeshShape>(_libraryTriangles.get(), true);
     return _surface.get();
 }

@@ -202,8 +202,7 @@ void Tumbling::Leave(PlacedBody& placed)
     body.velocity = FromBullet(moved.getLinearVelocity());
     body.angularVelocity = FromBullet(moved.getAngularVelocity()) * radiansToDegrees;
     if (!moved.isActive()) return;
-    const btQuaternion turn = moved.getOrientation();
-    body.Owner().SetRotation({turn.x(), turn.y(), turn.z(), turn.w()});
+    body.Owner().SetRotation(FromBullet(moved.getOrientation()));
     body.Owner().SetPosition(FromBullet(moved.getWorldTransform() * solid.pivot));
 }
 
