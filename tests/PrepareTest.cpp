@@ -51,7 +51,7 @@ TEST(Prepare, TheGameStartsTwiceAtOnceThroughALinkToItsCommandAndAfterItsFolderH
     fs::copy("play", game);
     fs::copy("tools/prepare", game / "tools");
     WriteCommand(game / "build/release/settlement", "echo started >>log"); // a file that he names lies where he stands
-    WriteCommand(folder / "dpkg-query", "echo installed");
+    WriteCommand(folder / "dpkg-query", "for package; do echo \" $package installed \"; done");
     WriteCommand(folder / "cmake", "[ $1 = --fresh ] || exit 0\n"
                                    "echo prepared >>\"$LOG\"; sleep 0.2; touch build/release/build.ninja\n"
                                    "echo \"CMAKE_HOME_DIRECTORY:INTERNAL=$PWD\" >build/release/CMakeCache.txt");
