@@ -13,13 +13,20 @@ static void WriteCommand(const fs::path& file, const std::string& script)
     fs::permissions(file, fs::perms::owner_all);
 }
 
+/// With nothing but the commands.
+static void MakeGame(const fs::path& folder)
+{
+    fs::create_directories(folder / "tools");
+    fs::copy("play", folder);
+    fs::copy("tools/prepare", folder / "tools");
+}
+
 /// Runs tools/prepare where all packages are missing. `aptGet`, the end of a script, stands in for apt-get. Returns
 /// what the player reads below the list of packages, the commands for apt-get in between, and the exit code.
 static std::string Prepare(const std::string& aptGet)
 {
     const fs::path folder = NewFolder();
-    fs::create_directories(folder / "tools");
-    fs::copy("tools/prepare", folder / "tools");
+    MakeGame(folder);
     const std::pair<const char*, std::string> commands[] = {{"apt-get", "echo \"$2\" >>log; " + aptGet},
                                                             {"dpkg-query", "exit 1"},
                                                             {"cmake", "echo built"},
@@ -47,9 +54,7 @@ TEST(Prepare, WaitsForAnotherProgramThatInstallsPackagesButNotAfterAnotherFault)
 TEST(Prepare, TheGameStartsTwiceAtOnceThroughALinkToItsCommandAndAfterItsFolderHasMovedOrALibraryHasGone)
 {
     const fs::path folder = NewFolder(), game = folder / "Мои игры";
-    fs::create_directories(game / "tools");
-    fs::copy("play", game);
-    fs::copy("tools/prepare", game / "tools");
+    MakeGame(game);
     WriteCommand(game / "build/release/settlement", "echo started >>log"); // a file that he names lies where he stands
     WriteCommand(folder / "dpkg-query", "for package; do echo \" $package installed \"; done");
     WriteCommand(folder / "cmake", "[ $1 = --fresh ] || exit 0\n"
@@ -67,9 +72,7 @@ TEST(Prepare, TheGameStartsTwiceAtOnceThroughALinkToItsCommandAndAfterItsFolderH
 TEST(Prepare, WhoMayNotBuildPlaysWhatAnAdministratorHasBuilt)
 {
     const fs::path folder = NewFolder();
-    fs::create_directories(folder / "tools");
-    fs::copy("play", folder);
-    fs::copy("tools/prepare", folder / "tools");
+    MakeGame(folder);
     WriteCommand(folder / "build/release/settlement", "echo He plays");
     const bool isRoot = geteuid() == 0; // who may do all
     const std::string user = std::to_string(isRoot ? 12345 : geteuid());
