@@ -101,6 +101,12 @@ TEST_F(Boons, EachComesWithItsStep)
     for (const Case& passed : cases) EXPECT_TRUE(Stands(passed.object)) << passed.object;
     EXPECT_TRUE(Stands("Fuel Pallet(Clone)"));
     EXPECT_EQ(Gems(), 15);
+
+    SkipTo("Ranger Station");
+    for (int start = 0; start < 2; ++start, game.Restart()) {
+        game.Run(1);
+        EXPECT_FALSE(Stands("Super Hoover Stand")) << "the valley has no more sand";
+    }
 }
 
 // ---- Stands
