@@ -123,6 +123,29 @@ TEST_F(Sand, OneChargeCleansTheStreetInAboutTwentySeconds)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(Sand, TheGoldenGunDigsFasterThanHisBestOneWhileItIsLent)
+{
+    User::GetData().SaveData();
+    const std::string untouched = Files::Read(game.saveFile);
+    std::vector<float> dug;
+    for (const bool isGolden : {false, true}) {
+        game.Start(untouched);
+        game.Run(0.5);
+        EquipmentItemSlot& gun = GiveGun();
+        while (!gun.IsMaxLevel()) gun.UpTierLevel();
+        const float energy = Gun().Energy();
+        GameplayRewardsService::SharedDataOf(GameplayRewardType::SuperHoover).AbilityTime = 8;
+        if (isGolden) GiveGun("Super Hoover");
+        EXPECT_EQ(Gun().Energy() > energy, isGolden);
+        Stand(beforeStreet);
+        newcomer.Dig(Street(), 5);
+        dug.push_back(Street().CleaningProgressNormalized());
+        game.Run(5);
+        EXPECT_EQ(Gun().Energy(), energy) << "his own again";
+    }
+    EXPECT_GT(dug[1], dug[0] * 1.2f);
+}
+
 TEST_F(Sand, KillsOnTheWayLeaveTheTrenchAsItWasSavedAndEachFindOnce)
 {
     GiveGun();

@@ -70,8 +70,8 @@ void Player_DiggingSand::OnEnabled()
     _vgAreaTrigger->onTriggerEnter.Add(this, &Player_DiggingSand::OnAreaEnter);
     _vgAreaTrigger->onTriggerExit.Add(this, &Player_DiggingSand::OnAreaExit);
     _inventory->Collection().OnSlotChanged.Add(this, &Player_DiggingSand::OnSlotChanged);
-    TakeSlot(FindVgTool(true, false));
     IsUsingSuperHoover = FindVgTool(false, true) != nullptr;
+    TakeSlot(FindVgTool(true, false));
 }
 
 void Player_DiggingSand::OnDisabled()

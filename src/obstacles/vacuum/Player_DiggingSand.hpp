@@ -20,7 +20,8 @@ struct ChangeArgs;
 
 /// The player's vacuum gun. It digs by itself wherever he walks up to sand. While it sucks in sand, he holds the gun,
 /// walks more slowly and spends energy. Without energy, or with a full bag, the gun is overheated and stops digging.
-/// Even with the super gun, which is only lent to him, all values are those of his own gun. Nothing here is saved.
+/// The super gun, which is only lent to him, digs with its own values, but reaches no deeper sand than his own gun.
+/// Nothing here is saved.
 class Player_DiggingSand final : public Component, public IPriorityTool {
 public:
     DESCRIBED(Player_DiggingSand);

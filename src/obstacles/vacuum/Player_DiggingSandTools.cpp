@@ -29,7 +29,9 @@ bool Player_DiggingSand::HasRequiredTool(int level) const { return _vgSlot && _v
 
 float Player_DiggingSand::Magnitude(VariableMagnitude magnitude) const
 {
-    return _vgSlot ? _vgSlot->GetMagnitude(magnitude) : 0;
+    const EquipmentItemSlot* const super = IsUsingSuperHoover ? FindVgTool(false, true) : nullptr;
+    const EquipmentItemSlot* const gun = super ? super : _vgSlot.Get();
+    return gun ? gun->GetMagnitude(magnitude) : 0;
 }
 
 void Player_DiggingSand::TakeSlot(EquipmentItemSlot* slot)
@@ -54,6 +56,7 @@ void Player_DiggingSand::OnSlotChanged(const ChangeArgs& change)
     if (concerns(_requiredIapTool) || concerns(_requiredRewardTool)) {
         const Ref<EquipmentItem>& other = concerns(_requiredIapTool) ? _requiredRewardTool : _requiredIapTool;
         IsUsingSuperHoover = !change.IsSlotRemoved() || FindSlot(other);
+        ApplyParameters();
     }
     if (_isDiggind) SetSucking(true); // he may hold another gun now
 }
