@@ -151,6 +151,21 @@ TEST_F(Boons, ALentToolRunsOnWhileTheGameIsClosed)
     EXPECT_EQ(Carried("Super Pickaxe"), 0);
 }
 
+TEST_F(Boons, TheWaitForTheNextLentToolBeginsWhenTheLastOneIsOverAlsoWhileTheGameIsClosed)
+{
+    SkipTo("Better Pickaxe");
+    for (const auto& [away, isThere] : {std::pair{160, false}, {86400, true}}) {
+        Visit("Super Pickaxe Stand");
+        Press("Take");
+        ReopenAfter(away);
+        Visit("Super Pickaxe Stand");
+        EXPECT_EQ(Shown<Button>("Take") != nullptr, isThere) << away;
+        if (isThere) continue;
+        EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).Cooldown(), 300 - 100, 3);
+        LetPass(200);
+    }
+}
+
 TEST_F(Boons, ARideThatEndsACooldownOutlastsARestart)
 {
     Record(GameplayRewardType::Monowheel).RunCooldown(300, false);

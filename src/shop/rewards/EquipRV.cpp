@@ -32,12 +32,14 @@ void EquipRV::OnWake()
     EndUseOfLostTool();
 }
 
-/// Only the tool counts its time down: without it the stand would stay empty for ever.
+/// Only the tool counts its time down: without it the stand would stay empty for ever. And it may have been taken away
+/// before the stand was there.
 void EquipRV::EndUseOfLostTool() const
 {
     const bool holdsIt =
         Shopper::Holds(GetEquipmentItem()) > 0 || (_equipIapItem && Shopper::Holds(*_equipIapItem) > 0);
-    if (!holdsIt && _reward->SharedData()->IsUse()) _reward->SharedData()->OnAbilityEnded();
+    const Ref data = _reward->SharedData();
+    if (!holdsIt && (data->IsUse() || data->HasEndedUnseen())) data->OnAbilityEnded();
 }
 
 void EquipRV::Show()

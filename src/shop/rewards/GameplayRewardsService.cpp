@@ -72,7 +72,7 @@ void GameplayRewardsService::GameplayRewardData::Use(std::optional<double> addDu
 
 void GameplayRewardsService::GameplayRewardData::OnAbilityEnded()
 {
-    if (GameplayReward* const reward = FirstReward()) RunCooldown(reward->Cooldown(), false);
+    if (GameplayReward* const reward = FirstReward()) RunCooldown(reward->Cooldown(), HasEndedUnseen());
 }
 
 void GameplayRewardsService::GameplayRewardData::RunCooldown(float cooldown, bool loadTimeStamp)
@@ -102,7 +102,7 @@ void GameplayRewardsService::GameplayRewardData::Tick()
     if (!IsCooldown) return;
     OnCooldownTick.RaiseGuarded();
     if (Cooldown() > 0) return;
-    IsCooldown = false;
+    StopCooldown();
     OnCooldownComplete.RaiseGuarded();
 }
 
@@ -131,6 +131,9 @@ void GameplayRewardsService::GameplayRewardData::Load()
     _cooldownStart = saved.CooldownTimeStamp - CooldownMax;
     _endedTime = saved.EndedTime;
     _endedTimeStamp = saved.EndedTimeStamp;
+    if (Cooldown() > 0) return RunCooldown(saved.CooldownTime, true);
+
+    StopCooldown();
     if (IsUse() && !saved.SaveTimeStamp.empty()) {
         Timestamps::Correct(saved.SaveTimeStamp);
         const float away = Timestamps::SecondsPassedFromTimestamp(saved.SaveTimeStamp);
@@ -138,10 +141,10 @@ void GameplayRewardsService::GameplayRewardData::Load()
         if (!IsUse()) {
             _endedTime = saved.AbilityTime;
             _endedTimeStamp = Timestamps::GetTimestamp(float(AbilityTime));
+            _cooldownStart = _endedTimeStamp;
             AbilityTime = lastMoment;
         }
     }
-    if (Cooldown() > 0) RunCooldown(saved.CooldownTime, true);
 }
 
 void GameplayRewardsService::GameplayRewardData::Save() const

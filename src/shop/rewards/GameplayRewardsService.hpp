@@ -46,6 +46,8 @@ public:
         GameplayRewardType Type() const { return _gameplayRewardType; }
         bool IsUse() const { return AbilityTime > 0; }
         float Cooldown() const; ///< seconds that are left
+        /// Whether its use ran out while the game was closed, and the cooldown that began then is not known yet.
+        bool HasEndedUnseen() const { return !IsCooldown && _cooldownStart != 0; }
 
         /// Begins or extends the use. With a duration of 0 the cooldown starts at once.
         void Use(std::optional<double> addDuration = {});
