@@ -86,9 +86,15 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
 TEST_F(WorkshopTest, WhoTapsInHasteFindsItOpenAndTakesAllThatIsReady)
 {
     game.Start(Files::Read("tests/migrations/valley-0.2.json"));
-    PlayerRoot::Find()->SetPosition(Scenes::Require<CraftTable>().Owner().RequireChild("Zone").GetPosition());
-    game.Run(2);
+    const auto goTo = [&](Vector3 place) {
+        PlayerRoot::Find()->SetPosition(place);
+        game.Run(2);
+    };
+    const auto swells = [] { return ShownButton("CRAFT").Owner().GetLocalScale().x > 1.01f; };
     for (const int taps : {3, 10}) {
+        goTo({});
+        goTo(Scenes::Require<CraftTable>().Owner().RequireChild("Zone").GetPosition());
+        EXPECT_TRUE(game.RunUntil(swells, 2)) << "also when he comes back";
         Tap("CRAFT", taps);
         game.Run(1);
         EXPECT_TRUE(Table().IsShow()) << taps;

@@ -56,7 +56,7 @@ void ButtonAttention::Restart()
 
 // ---- Swelling
 
-void PerfectButtonAnimation::OnWake()
+void PerfectButtonAnimation::OnEnabled()
 {
     if (playOnAwake) PlayAnimation();
 }

@@ -46,7 +46,7 @@ public:
     DESCRIBED(PerfectButtonAnimation);
 
 protected:
-    void OnWake() override;
+    void OnEnabled() override;
     void AddMotion(Sequence& loop) override;
     void Rest() override;
 
@@ -54,7 +54,7 @@ private:
     float scaleStartTime = 0.25f, scaleDuration = 1; ///< seconds
     float scale = 0.15f;                             ///< how much it swells: 0.15 = by 15 %
     Vector3 defaultScale = Vector3::one;
-    bool playOnAwake = true;
+    bool playOnAwake = true; ///< despite its name, whenever it is switched on
 };
 
 /// The button wiggles.
