@@ -1,6 +1,7 @@
 #include "backend/mail/UIMailbox.hpp"
 #include "config/tables/RuntimeMoravixTableImporter.hpp"
 #include "config/tables/TableData.hpp"
+#include "engine/audio/AudioSource.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
@@ -40,6 +41,12 @@ protected:
             ->Require<GameplayAttributes>()
             .Find(Attribute::ExtractionDamage)
             ->value();
+    }
+    /// Whether this sound of the interface begins soon.
+    bool IsHeard(std::string_view sound)
+    {
+        const auto& source = Scenes::RequireObject(sound).Require<AudioSource>();
+        return game.RunUntil([&] { return source.IsPlaying(); }, 2);
     }
     static bool Stands(std::string_view object) { return Scenes::FindObject(object); }
     static bool ChestIsThere() { return Scenes::Require<GoldChestRV>().View().IsActive(); }
@@ -296,7 +303,9 @@ TEST_F(Boons, TheGoldPackTakesOverTheTimeOfTheLentPickaxe)
               std::vector{Store::Get().FindProduct("GoldPickaxe3d")->price});
     Press("Buy Gold Pack");
     game.RunUntil([] { return Record(GameplayRewardType::SuperPickaxe).AbilityTime < 40.06; });
-    Press("Confirm");
+    Tap("Confirm");
+    EXPECT_TRUE(IsHeard("ClaimSound"));
+    game.Run(0.5);
 
     EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxeIap).AbilityTime, 259240 - 0.5, 0.2)
         << "less the moment since the press";
@@ -355,6 +364,22 @@ TEST_F(Boons, TheFuelPackIsGoneForAnHourAfterTwoPurchasesWhetherHePlaysOrIsAway)
         EXPECT_FALSE(Stands("Fuel Pallet(Clone)"));
         game.Run(2);
         EXPECT_TRUE(Stands("Fuel Pallet(Clone)"));
+    }
+}
+
+TEST_F(Boons, AnOfferInTheWorldIsHeardWhenItOpensAndCloses)
+{
+    CompleteQuest(17);
+    CompleteQuest(33);
+    for (const auto& [x, z] : {std::pair{11.f, 20.5f}, {7.f, -16.5f}}) {
+        PlayerRoot::Find()->SetPosition({x, 0, z});
+        EXPECT_TRUE(IsHeard("DynPopupAppearSound")) << x;
+        game.Run(1);
+        PlayerRoot::Find()->SetPosition({0, 0, -30});
+        EXPECT_TRUE(IsHeard("DynPopupDisappearSound")) << x;
+        game.Run(2);
+        PlayerRoot::Find()->SetPosition({0, 0, -31});
+        EXPECT_FALSE(IsHeard("DynPopupDisappearSound")) << x;
     }
 }
 

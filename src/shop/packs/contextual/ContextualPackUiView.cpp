@@ -6,6 +6,7 @@
 #include "kernel/utilities/StringUtilities.hpp"
 #include "shop/packs/contextual/ContextualPackService.hpp"
 #include "shop/store/PurchaseSlot.hpp"
+#include "sounds/UISounds.hpp"
 
 DESCRIBE(ContextualPackUiItemSlot) { FIELDS(_icon, _countText, _formatCountNumber, _textFormat); }
 
@@ -25,6 +26,18 @@ void ContextualPackUiView::OnWake()
     _purchaseSlot->onSucceeded.Add(this, [this] { _service->BuyPack(*_config); });
     _purchaseSlot->onFailed.Add(
         this, [this](PurchaseFailure) { _service->RemovePurchasedPack(_purchaseSlot->ProductId(), *_config); });
+}
+
+void ContextualPackUiView::Show()
+{
+    UIElement::Show();
+    UISounds::Instance().PlayDynPopupAppearSound();
+}
+
+void ContextualPackUiView::Hide()
+{
+    if (IsShowed()) UISounds::Instance().PlayDynPopupDisappearSound();
+    UIElement::Hide();
 }
 
 void ContextualPackUiView::SetupView(ContextualPackConfig& config, ContextualPackService& service)

@@ -29,6 +29,8 @@ public:
 
     /// `service` is told of each purchase.
     void SetupView(ContextualPackConfig& config, ContextualPackService& service);
+    void Show() override;
+    void Hide() override;
     Ref<ContextualPackConfig> Config() const { return _config; }
 
 protected:

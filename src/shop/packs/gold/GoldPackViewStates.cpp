@@ -6,6 +6,7 @@
 #include "items/elements/CommonItem.hpp"
 #include "shop/ShopTexts.hpp"
 #include "shop/store/PurchaseSlot.hpp"
+#include "sounds/UISounds.hpp"
 
 DESCRIBE(AbstractGoldPackViewState) { FIELDS(_stateRoot, _icon); }
 
@@ -62,7 +63,10 @@ void ViewStateIap::Setup(GoldPackConfig& config, GoldPacksController& controller
 void ViewStateIap::Subscribe()
 {
     _purchaseSlot->onPressed.Add(this, [this] { _controller->SavePackForPurchase(*_config); });
-    _purchaseSlot->onSucceeded.Add(this, [this] { onExit(); });
+    _purchaseSlot->onSucceeded.Add(this, [this] {
+        UISounds::Instance().PlayClaimSound();
+        onExit();
+    });
     _purchaseSlot->onFailed.Add(
         this, [this](PurchaseFailure) { _controller->RemovePurchasedPack(_purchaseSlot->ProductId(), *_config); });
 }
