@@ -4,9 +4,12 @@
 #include "config/tables/TableData.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
+#include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/input/Input.hpp"
+#include "hud/debug/UIDebug.hpp"
 #include "kernel/assets/RootDatabase.hpp"
+#include "kernel/assets/Settings.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
@@ -341,9 +344,16 @@ TEST_F(Shop, CapsCostGemsAndSomeGemsAreFreeEachDay)
     User::GetData().RemoveMoneys(Gems(), MoneyType::HardCurrency);
     GiveGems(10);
 
-    UI_IAP_Shop::Find()->SetScrollVerticalPosition(0);
-    game.Run(0.1);
-    for (const char* price : {"11", "5", "5"}) Press(price);
+    const auto scrollToCaps = [&] {
+        UI_IAP_Shop::Find()->SetScrollVerticalPosition(0);
+        game.Run(0.1);
+    };
+    scrollToCaps();
+    Press("11");
+    EXPECT_TRUE(Reads("$4.99")) << "he has one too few, and sees where there are more";
+    EXPECT_FALSE(Scenes::RequireObject("BuySound").Require<AudioSource>().IsPlaying());
+    scrollToCaps();
+    Press("5");
     Tap("5");
     EXPECT_TRUE(game.RunUntil([] { return Shown<Element>("Flying Sprite(Clone)"); }, 1)) << "to their counter";
     EXPECT_EQ(std::pair(Gems(), Caps()), std::pair(0, 200));

@@ -6,6 +6,7 @@
 #include "shop/Shopper.hpp"
 #include "shop/store/IAPHandler.hpp"
 #include "shop/store/PurchasesConfig.hpp"
+#include "shop/window/UI_IAP_Shop.hpp"
 #include "sounds/UISounds.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/UIMoneys.hpp"
@@ -20,8 +21,7 @@ public:
 
     void PurchaseItem()
     {
-        UISounds::Instance().PlayBuySound();
-        if (Shopper::Gems() < Price()) return;
+        if (Shopper::Gems() < Price()) return UI_IAP_Shop::ShowGems("coin_tier");
         const int coins =
             _purchaseConfig->ShopCoinsCountCalculator.GetPricesWithLevel(VillageManager::GetTreeLevel()).at(_coinTier);
         const std::string place = "shop_coin_tier_" + std::to_string(_coinTier);
@@ -30,6 +30,7 @@ public:
         wallet.AddMoneys(coins, MoneyType::SoftCurrency, false, countTime, place);
         wallet.RemoveMoneys(Price(), MoneyType::HardCurrency, false, countTime, place);
         wallet.SaveData();
+        UISounds::Instance().PlayBuySound();
         TouchRouter::IgnoreSecondTap();
         OnSuccesfullPurchase();
     }

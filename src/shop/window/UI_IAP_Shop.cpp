@@ -21,18 +21,20 @@ void UI_IAP_Shop::ShowGems(const std::string& source)
 {
     const Ref shop = Find();
     if (!shop) return;
-    shop->Show(source, false);
+    if (!shop->IsShowed()) shop->Show(source, false);
     shop->SetScrollPositionToGems();
 }
 
 void UI_IAP_Shop::Show(const std::string& source, bool resetPosition)
 {
-    if (!IsShowed()) _moneysOverlayEnabled = OfferMood::AreCountersLifted();
+    if (!IsShowed()) {
+        _moneysOverlayEnabled = OfferMood::AreCountersLifted();
+        OfferMood::LiftCounters(false);
+    }
     UIElement::Show();
     if (resetPosition) SetScrollVerticalPosition(1);
     UpdateShopMoneys(0);
     OfferMood::MuffleWorld(true);
-    OfferMood::LiftCounters(false);
     SetSource(source);
     MoravixSdk::Get().TrackEvent("shop", {1}, {source, ""});
     Log::Info("track_shop_open: " + source);
