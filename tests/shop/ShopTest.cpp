@@ -27,6 +27,7 @@
 #include "shop/videos/VideoGroupConfig.hpp"
 #include "shop/vip/UIVipPopup.hpp"
 #include "shop/vip/VipCustomTimerService.hpp"
+#include "shop/window/OfferMood.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
 #include "support/TestBalance.hpp"
 #include "ui/UIManager.hpp"
@@ -458,6 +459,19 @@ TEST_F(Shop, AnOfferOfTheServerIsGivenAfterARestartAndLeavesTheOthers)
     EXPECT_EQ(Carried("Plank"), 50);
     ASSERT_EQ(BuyOfferLoot::LoadOfferData().size(), 1u);
     EXPECT_EQ(BuyOfferLoot::LoadOfferData()[0].ToJson(), other.ToJson());
+}
+
+TEST_F(Shop, TheCountersShineOnlyAboveAWindowThatIsStillThere)
+{
+    for (const auto& [seconds, isStillThere] : {std::pair{3000.f, true}, {2.f, false}}) {
+        OpenSkipsOfTimer(seconds);
+        UI_IAP_Shop::ShowGems("test");
+        game.Run(3);
+        EXPECT_FALSE(OfferMood::AreCountersLifted());
+        UI_IAP_Shop::Find()->Hide();
+        game.Run(0.5);
+        EXPECT_EQ(OfferMood::AreCountersLifted(), isStillThere);
+    }
 }
 
 // ---- What comes by itself

@@ -1,4 +1,5 @@
 #include "shop/window/OfferMood.hpp"
+#include "shop/window/UI_IAP_Shop.hpp"
 #include "sounds/AudioHandler.hpp"
 #include "sounds/AudioManager.hpp"
 #include "ui/UIManager.hpp"
@@ -21,6 +22,7 @@ void OfferMood::MuffleWorld(bool isMuffled)
 
 void OfferMood::LiftCounters(bool areLifted)
 {
+    if (const Ref shop = UI_IAP_Shop::Find(); shop && shop->IsShowed()) return shop->LiftCountersLater(areLifted);
     if (const Ref counters = UIManager::GetModule<UIMoneys>()) counters->SetOverlayHightlight(areLifted);
 }
 

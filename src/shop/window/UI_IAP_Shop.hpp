@@ -23,11 +23,13 @@ public:
     void SetScrollVerticalPosition(float normalizedValue); ///< 1 = the top
     void SetScrollPositionToGems();
     void SetSource(const std::string& source);
+    /// Says whether the HUD's counters are to stand above the windows once this one has closed.
+    void LiftCountersLater(bool areLifted) { _moneysOverlayEnabled = areLifted; }
 
 private:
     Ref<UIMoneys> _uimoneys;
     Ref<ScrollView> _scroll;
     Ref<Element> _gemsTransform;
     std::string _defaultAnalyticsSource;
-    bool _moneysOverlayEnabled = false; ///< true: when the shop closes, the HUD's counters stay above the windows
+    bool _moneysOverlayEnabled = false;
 };
