@@ -501,6 +501,22 @@ TEST_F(Shop, VipIsOfferedAtTheSecondAndFifthVideoSinceItsStepButNotByTheStep)
     EXPECT_TRUE(VipIsOffered()) << "the camera is back";
 }
 
+TEST_F(Shop, ATesterCanKeepOffersFromOpeningByThemselves)
+{
+    for (const bool isKept : {false, true}) {
+        game.Launch();
+        auto& settings = Assets::Require<Settings>("Global Game Settings");
+        settings.isDebug = true;
+        settings.disableIAPPopups = isKept;
+        game.RunUntil([] { return Scenes::GetActive() == "World_2"; });
+        UIManager::GetModule<UIDebug>()->Hide();
+        PassStepsUpToVip();
+        WatchVideos(2);
+        game.Run(8);
+        EXPECT_NE(VipIsOffered(), isKept);
+    }
+}
+
 TEST_F(Shop, ThePlusButtonsComeAfterTwentyInterstitialsAndStay)
 {
     GiveGems(1);

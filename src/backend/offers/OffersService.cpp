@@ -8,6 +8,7 @@
 #include "engine/data/Scenes.hpp"
 #include "engine/object/Routines.hpp"
 #include "engine/platform/Log.hpp"
+#include "kernel/assets/Settings.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/services/EventBus.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
@@ -154,6 +155,7 @@ void OffersService::ShowOfferOfType(int type)
 
 void OffersService::ShowByItself(const OfferData& offer)
 {
+    if (Settings::DisableIAPPopups()) return;
     ShowOffer(offer);
     _lastOfferTimestamp = Timestamps::GetTimestamp();
 }

@@ -16,6 +16,9 @@ DESCRIBE(IAPPopupsShowService) { FIELDS(_config, _showObjectsVideo); }
 
 static constexpr std::string_view vipPopupKey = "vip_popup_enabled", craftPackPopupKey = "starter_pack_popup_enabled";
 
+/// For offers that open by themselves. What he opens himself, he sees.
+static bool MayOffersOpen() { return Shopper::IsServed() && !Settings::DisableIAPPopups(); }
+
 void IAPPopupsShowService::Init()
 {
     if (!Shopper::IsServed()) return;
@@ -25,7 +28,7 @@ void IAPPopupsShowService::Init()
     else
         ButtonsRule().OnShowed.Add(this, &IAPPopupsShowService::OnButtonsShowed);
 
-    if (!Settings::DisableIAPPopups() && SaveServicePrefs::GetInt(vipPopupKey) == 1)
+    if (MayOffersOpen() && SaveServicePrefs::GetInt(vipPopupKey) == 1)
         VipRule().InitShow("Show_Vip", _config->VipShowAtReward);
 }
 
@@ -41,6 +44,7 @@ void IAPPopupsShowService::EnableVipPopup()
 {
     if (!Shopper::IsServed()) return;
     SaveServicePrefs::SetInt(vipPopupKey, 1);
+    if (!MayOffersOpen()) return;
     std::vector<int> fromNowOn = _config->VipShowAtReward;
     for (int& videos : fromNowOn) videos += AdvertisingAdapter::ShowedRewardsSessionCount();
     VipRule().InitShow("Show_Vip", fromNowOn);
@@ -48,7 +52,7 @@ void IAPPopupsShowService::EnableVipPopup()
 
 void IAPPopupsShowService::ForceShowVipPopup()
 {
-    if (Shopper::IsServed()) VipRule().ForceShow();
+    if (MayOffersOpen()) VipRule().ForceShow();
 }
 
 // ---- The craft pack
@@ -77,7 +81,7 @@ void IAPPopupsShowService::ForceShowStarterPackPopup(float delay)
 {
     constexpr float pause = 1; // seconds until it asks again
     const Ref popup = UIManager::GetModule<UICraftPackPopup>();
-    if (!popup || popup->IsShowed() || !Shopper::IsServed()) return;
+    if (!popup || popup->IsShowed() || !MayOffersOpen()) return;
     if (delay <= 0 && PopupQueueElement::IsScreenFree()) return popup->Show();
     Tween::Call(*this, delay > 0 ? delay : pause, [this] { ForceShowStarterPackPopup(0); });
 }

@@ -2,6 +2,7 @@
 #include "engine/Engine.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/time/Tween.hpp"
+#include "kernel/assets/Settings.hpp"
 #include "kernel/time/TickService.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -29,7 +30,7 @@ void CraftPackTimer::Init()
                                                     &CraftPackTimer::OnDisable); // objects end after the last save
 
     _uiStarterPackPopup = UIManager::GetModule<UICraftPackPopup>();
-    if (!_uiStarterPackPopup) return;
+    if (!_uiStarterPackPopup || Settings::DisableIAPPopups()) return;
     TickService::Instance().onUpdate.Add(this, &CraftPackTimer::Update);
     _uiStarterPackPopup->onHide.Add(this, &CraftPackTimer::ResetLoopTimestamp);
     constexpr float untilHeHasLookedRound = 2; // seconds
