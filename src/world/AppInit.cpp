@@ -23,7 +23,7 @@
 DESCRIBE(AppInit)
 {
     FIELDS(onInitialized);
-    OPERATIONS(OnSceneLoad);
+    OPERATIONS(OnSceneLoad, Win, Fail, Revive, ResumeGame, ReturnToLobby);
 }
 
 void AppInit::OnWake()
@@ -33,9 +33,9 @@ void AppInit::OnWake()
     DiNodeExternal::Add(User::GetData());
     DiNodeExternal::Add(User::GetInput());
 
-    session.onGameFinished.Add(this, &AppInit::Win);
-    session.onGameFailed.Add(this, &AppInit::Fail);
-    session.onRevive.Add(this, &AppInit::Revive);
+    session.onGameFinished.Add(this, &AppInit::OnWon);
+    session.onGameFailed.Add(this, &AppInit::OnFailed);
+    session.onRevive.Add(this, &AppInit::OnRevived);
     session.onGamePaused.Add(this, [] { TimeStaticService::SetTimescale(0); });
     session.onGameResume.Add(this, [] { TimeStaticService::SetTimescale(1); });
 }
@@ -78,7 +78,13 @@ void AppInit::OnSceneLoad() { User::GetData().SaveData(); }
 
 // ---- The session
 
-void AppInit::Win()
+void AppInit::Win() { User::GetSession().Win(); }
+void AppInit::Fail() { User::GetSession().Fail(); }
+void AppInit::Revive() { User::GetSession().Revive(); }
+void AppInit::ResumeGame() { User::GetSession().ResumeGame(); }
+void AppInit::ReturnToLobby() { User::GetSession().ReturnToLobby(); }
+
+void AppInit::OnWon()
 {
     User::GetInput().Hold(*this);
     if (auto* levels = DiNodeExternal::TryGet<ILevelLoader>()) levels->CompleteLevel();
@@ -86,7 +92,7 @@ void AppInit::Win()
     EndLevel<UIFinish>("finish");
 }
 
-void AppInit::Fail()
+void AppInit::OnFailed()
 {
     User::GetInput().Hold(*this);
     EndLevel<UIFailed>("failed");
@@ -108,10 +114,11 @@ template <class Screen> void AppInit::EndLevel(const std::string& adPlace)
     User::GetData().SaveData();
 }
 
-void AppInit::Revive()
+void AppInit::OnRevived()
 {
-    if (const Ref transition = UIManager::GetModule<UITransition>()) transition->FadeInAndOut(0.4f, 0.9f);
+    if (const Ref transition = UIManager::GetModule<UITransition>()) transition->FadeInAndOut(0.4f, 0.9f, true);
     const auto goOn = [this] {
+        if (const Ref screen = UIManager::GetModule<UIFailed>()) screen->Hide();
         User::GetInput().LetGo(*this);
         CameraHandler::GetInstance().mainCameraFollower->SetEnabled(true);
         User::GetSession().PauseGame();

@@ -15,14 +15,21 @@ public:
     void InitializeGame();
     void OnSceneLoad();
 
+    // For scenes: these tell the `UserSession` what has happened in a level
+    void Win();
+    void Fail();
+    void Revive();
+    void ResumeGame();
+    void ReturnToLobby();
+
 protected:
     void OnWake() override;
     void OnFirstFrame() override;
     void OnDestroyed() override;
 
 private:
-    void Win();
-    void Fail();
+    void OnWon();
+    void OnFailed();
     template <class Screen> void EndLevel(const std::string& adPlace);
-    void Revive();
+    void OnRevived();
 };

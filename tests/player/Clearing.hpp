@@ -31,6 +31,6 @@ protected:
 private:
     const std::string player = R"(
         { "layer": "Ground", "components": [ { "BoxCollider": { "_size": [200, 1, 200], "_center": [0, -0.5, 0] } } ] },
-        { "template": "Player" }, { "template": "Camera Setup" }, { "template": "Game Interface" },
+        { "template": "Player" }, { "template": "Camera Setup" }, { "id": "interface", "template": "Game Interface" },
         { "template": "Interface Sounds" }, { "template": "Audio Manager" })";
 };

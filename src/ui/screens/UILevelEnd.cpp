@@ -6,6 +6,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/scenes/ILevelInfo.hpp"
 #include "save/scenes/ILevelLoader.hpp"
+#include "save/scenes/SceneLoadUtility.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UITransition.hpp"
 
@@ -28,7 +29,10 @@ void UILevelEnd::GoOn()
     doneButtonGroup->SetInteractive(false);
     Tween::Alpha(*doneButtonGroup, 0, 0.35f);
     const auto open = [this] {
-        if (_asyncSceneLoading) _asyncSceneLoading->Open();
+        if (_asyncSceneLoading)
+            _asyncSceneLoading->Open();
+        else
+            SceneLoadUtility::RestartScene(false); // the end of the level has been saved
     };
     if (const Ref transition = UIManager::GetModule<UITransition>())
         transition->FadeIn(0.25f, 1, false, open);

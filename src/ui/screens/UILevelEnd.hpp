@@ -4,7 +4,8 @@
 class PreparedScene;
 class Text;
 
-/// The screen after a level. It loads the next level in the background and opens it when the player taps the button.
+/// The screen after a level. When the player taps the button, it opens the next level, which it has loaded in the
+/// background. Where the scene's loader places all levels in one scene, or there is none, that scene opens anew.
 class UILevelEnd : public UIElement {
 public:
     DESCRIBED(UILevelEnd);
