@@ -58,6 +58,38 @@ TEST_F(Layouts, LeaguesGoOnForever)
     EXPECT_EQ(bar.GetLevelInLeague(4), 1);
 }
 
+TEST_F(Layouts, WhatHePassesInOneLeagueLightsNothingUpInTheNext)
+{
+    std::string points, fills;
+    for (const std::string id : {"a", "b", "c"}) {
+        points += R"({ "components": [ { "Element": {} } ], "children": [ { "id": ")" + id +
+                  R"(", "components": [ { "Image": {} } ] } ] },)";
+        fills += (fills.empty() ? "\"@" : ", \"@") + id + '"';
+    }
+    SceneObject& object = Read(
+        root,
+        R"({ "components": [ { "Element": {} }, { "StagesProgressBar": { "stagesInLeague": [2, 3], "stageSkins": [null, null],
+        "levelText": "@text", "currentSkin": "@skin", "nextSkin": "@skin", "levelsPointsFill": [)" +
+            fills + R"(] } } ], "children": [)" + points + R"(
+        { "id": "text", "components": [ { "Text": {} } ] }, { "id": "skin", "components": [ { "Image": {} } ] } ] })");
+    auto& bar = object.Require<StagesProgressBar>();
+    const auto lit = [&] {
+        std::string seen;
+        for (int i = 0; i < 3; ++i)
+            seen += object.GetChildren()[i]->GetChildren()[0]->Require<Image>().GetAlpha() > 0 ? "1" : "0";
+        return seen;
+    };
+    bar.InitializeUI(1, "2");
+    bar.ProgressTo();
+    Frames(10);
+    bar.InitializeUI(2, "3");
+    Frames(100);
+    EXPECT_EQ(lit(), "000");
+    bar.ProgressTo();
+    Frames(100);
+    EXPECT_EQ(lit(), "110");
+}
+
 using CullingList = OverTheValley;
 
 TEST_F(CullingList, AMaskLeavesOutWhatIsOutsideOnlyWhenItCulls)

@@ -62,4 +62,13 @@ TEST_F(Looks, APileOfSandSinksUnderWhatLiesOnIt)
     EXPECT_TRUE(!sand.IsActive() && view.GetPosition().y == 0);
     EXPECT_EQ(sand.Require<ModelRenderer>().GetBlendShapeWeight(0), 100);
     EXPECT_NEAR(view.Require<ModelRenderer>().GetBlendShapeWeight(0), 20, 3);
+
+    for (const double untilItBeginsAgain : {0.2, 0.4}) {
+        pile.Init();
+        game.Run(0.4);
+        EXPECT_TRUE(sand.IsActive() && view.GetPosition().y == 1);
+        EXPECT_EQ(sand.Require<ModelRenderer>().GetBlendShapeWeight(0), 0);
+        pile.Play();
+        game.Run(untilItBeginsAgain);
+    }
 }

@@ -47,8 +47,16 @@ TEST_F(Previews, APreviewShowsOneItemOrOneCharacterWithOnePieceOfWearInEachSlot)
     previews.SetItemPreview(&item);
     previews.ShowPreviewAnimation(ISkinType::item);
     previews.RunIdlePreviewAnimation(ISkinType::item);
+    game.Run(0.3);
+    previews.ShowPreviewAnimation(ISkinType::item);
+    for (int tap = 0; tap < 5; ++tap) {
+        previews.SelectPreviewAnimation(ISkinType::item);
+        game.Run(0.1);
+    }
     game.Run(1.2);
     EXPECT_EQ(items.at(0)->GetLocalScale().x, 440);
+    EXPECT_NEAR(items.at(0)->GetParent()->GetLocalScale().x, 1, 1e-3f) << "as large as before he chose it";
+    EXPECT_LT(Angle(items.at(0)->GetChildren()[0]->GetLocalRotation(), {}), 0.1f) << "and as straight";
     EXPECT_EQ(items.at(0)->GetChildren()[0]->layer, Layers::Find("UI"));
 
     previews.SetCharacterPreview(&character);

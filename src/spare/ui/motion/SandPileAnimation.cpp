@@ -17,6 +17,10 @@ void SandPileAnimation::OnWake()
 
 void SandPileAnimation::Init()
 {
+    Tween::CompleteAllOf(*this); // it may still sink
+    Tween::CompleteAllOf(*_view);
+    Tween::CompleteAllOf(*_pile);
+    _pile->SetBlendShapeWeight(0, 0);
     _tapticBehaviour.emplace(TapticType::Default, HapticType::MediumImpact, true, false);
     _view->SetLocalPosition({0, _viewOffset, 0});
     _sand->SetActive(true);

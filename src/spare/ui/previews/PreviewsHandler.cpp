@@ -81,9 +81,10 @@ void PreviewsHandler::SelectPreviewAnimation(ISkinType skinType)
 {
     SceneObject& holder = skinType == ISkinType::item ? *previewHolder : *previewWearHolder;
     const float growth = skinType == ISkinType::item ? 0.15f : 0.2f;
-    Sequence(holder)
-        .Append(Tween::Scale(holder, growth, 0.3f).Relative().Ease(OutSine))
-        .Append(Tween::Scale(holder, -growth, 0.5f).Relative().Ease(InOutSine));
+    _selection.Complete(); // or the holder would grow from the size that it has just now
+    _selection = Sequence(holder)
+                     .Append(Tween::Scale(holder, growth, 0.3f).Relative().Ease(OutSine))
+                     .Append(Tween::Scale(holder, -growth, 0.5f).Relative().Ease(InOutSine));
 }
 
 void PreviewsHandler::ShowPreviewAnimation(ISkinType skinType)
@@ -95,9 +96,12 @@ void PreviewsHandler::ShowPreviewAnimation(ISkinType skinType)
             .From(Quaternion::Euler({-10, 80, 0}))
             .Ease(OutSine);
     } else if (currentPreview) {
+        Tween::CompleteAllOf(*currentPreview);
         Tween::Scale(*currentPreview, 440, 1.15f).From(0.f);
-        if (!currentPreview->GetChildren().empty())
-            Tween::Turn(*currentPreview->GetChildren().front(), {0, 0, 720}, 1.15f).Ease(OutCubic);
+        if (currentPreview->GetChildren().empty()) return;
+        SceneObject& model = *currentPreview->GetChildren().front();
+        Tween::CompleteAllOf(model);
+        Tween::Turn(model, {0, 0, 720}, 1.15f).Ease(OutCubic);
     }
 }
 

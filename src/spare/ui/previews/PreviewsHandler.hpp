@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
+#include "engine/time/Sequence.hpp"
 #include "spare/ui/previews/ISkin.hpp"
 
 /// Shows the model of a skin in a window: an item, or a character with what he wears. Needs a camera that draws the
@@ -33,4 +34,5 @@ private:
     Ref<SceneObject> currentPreview;
     std::vector<Ref<SceneObject>> currentWears;
     std::optional<Vector3> _holderAtRest;
+    Sequence _selection; ///< the latest motion of a chosen preview
 };

@@ -49,19 +49,20 @@ void StagesProgressBar::Pulse(Image& fill, float seconds, Ease ease)
     Tween::Scale(PointOf(fill), 1.1f, seconds).Ease(ease).BackAndForth();
 }
 
-/// It is passed.
-void StagesProgressBar::StopPulse(Image& fill)
+void StagesProgressBar::Rest(Image& fill)
 {
     Tween::KillAllOf(fill);
     Tween::KillAllOf(PointOf(fill));
     PointOf(fill).SetLocalScale(Vector3::one);
-    fill.SetSprite(completeSprite);
 }
 
 void StagesProgressBar::InitializeUI(int currentLevel, const std::string& labelText)
 {
-    for (const Ref<Image>& fill : levelsPointsFill) fill->SetColor({1, 1, 1, 0});
-    if (currentLevelImage) StopPulse(*currentLevelImage);
+    for (const Ref<Image>& fill : levelsPointsFill) {
+        Rest(*fill);
+        fill->SetColor({1, 1, 1, 0});
+    }
+    if (currentLevelImage) currentLevelImage->SetSprite(completeSprite);
     levelText->SetText(labelText);
     CalculateLeagues(currentLevel);
     currentSkin->SetSprite(stageSkins.at(league));
@@ -79,13 +80,14 @@ void StagesProgressBar::InitializeUI(int currentLevel, const std::string& labelT
 void StagesProgressBar::ProgressTo()
 {
     Image& passed = *levelsPointsFill.at(level - 1);
-    StopPulse(passed);
+    Rest(passed);
+    passed.SetSprite(completeSprite);
     passed.SetAlpha(0);
     Tween::Alpha(passed, 1, 0.35f).Delay(0.5f);
     if (level >= int(levelsPointsFill.size())) return;
 
     currentLevelImage = levelsPointsFill[level];
-    Tween::Call(*this, 1, [this, next = currentLevelImage] {
+    Tween::Call(*currentLevelImage, 1, [this, next = currentLevelImage] {
         next->SetSprite(currentSprite);
         Pulse(*next, 0.6f, InOutSine);
     }).Unscaled();

@@ -35,7 +35,7 @@ private:
     int GetLeagueSize(int number) const;
     static SceneObject& PointOf(const Image& fill); ///< returns the point to which this fill belongs
     static void Pulse(Image& fill, float seconds, Ease ease);
-    void StopPulse(Image& fill);
+    static void Rest(Image& fill);
 
     std::vector<Ref<Image>> levelsPointsFill;
     std::vector<Ref<Element>> labels; ///< templates, of which copies are shown
