@@ -104,4 +104,11 @@ TEST_F(ResourceListTest, ALongListIsDraggedAndJumpsBackAtAChange)
     EXPECT_EQ(fade(), 0);
     Bag().Add(Of('G'), 1);
     EXPECT_EQ(offset(), 0);
+
+    Wait(4);
+    using Scroll = UIResourceList::ScrollType;
+    *static_cast<Scroll*>(List().GetType().FindField("_scrollType")->In(&List())) = Scroll::ToElement;
+    Bag().Add(Of('G'), 1);
+    Wait(0.5);
+    EXPECT_EQ(Shown<UIResourceSlotPanel>("4"), &Row('G')) << "where it stands now";
 }

@@ -36,8 +36,8 @@ void UIResourceList::OnSlotChanged(const ChangeArgs& change)
 {
     if (change.type == Items::ChangeType::Add) AddPanel(change.element.Get());
     auto* const item = dynamic_cast<CommonItem*>(change.element.Get());
+    onUpdate(item); // may move its row
     if (_scrollOnUpdate) ScrollAfterChange(item);
-    onUpdate(item);
 }
 
 // ---- Rows
