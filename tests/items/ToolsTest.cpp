@@ -9,6 +9,7 @@
 #include "support/Game.hpp"
 #include "support/Shown.hpp"
 #include "support/TestBalance.hpp"
+#include "ui/equipment/UIDisplayEquipRoot.hpp"
 #include <gtest/gtest.h>
 
 TEST(Tools, APickupRaisesThePickaxeAndItsSlotTellsSo)
@@ -38,6 +39,21 @@ TEST(Tools, ATapOnThePickaxeShowsItsBench)
     game.Run(3);
     Tap("lvl 1");
     EXPECT_TRUE(game.RunUntil(CameraStaticService::IsRunning, 1));
+}
+
+TEST(Tools, ALockedSlotComesBackAlsoByAndBy)
+{
+    Game game;
+    game.Run(1);
+    auto& row = Scenes::Require<UIDisplayEquipRoot>();
+    for (const bool instant : {true, false}) {
+        row.SetSlotState(Pickaxe(), false, instant, /*lockSlot*/ true);
+        game.Run(0.5);
+        EXPECT_EQ(CountShown("lvl 1"), 0);
+        row.SetSlotState(Pickaxe(), true, instant, false);
+        game.Run(0.5);
+        EXPECT_EQ(CountShown("lvl 1"), 1) << instant;
+    }
 }
 
 TEST(Tools, ALabelTellsANumberOfAToolAsATime)

@@ -97,6 +97,7 @@ void UIDisplayEquipRoot::SetSlotState(const EquipmentItem& item, bool state, boo
     if (!entry) return;
 
     UIDisplayEquipSlot& display = *entry->display;
+    display.LockShow = false; // that of an earlier call
     if (instant)
         display.SetActive(state);
     else
