@@ -9,6 +9,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerAnimationEvents.hpp"
 #include "player/PlayerAtWork.hpp"
+#include "player/PlayerConfig.hpp"
 #include "player/mining/ExtractionBehaviour.hpp"
 #include "player/mining/Player_ResourceTrigger.hpp"
 #include "player/tools/PriorityTools.hpp"
@@ -22,6 +23,9 @@
 #include "support/TestBalance.hpp"
 
 namespace {
+
+/// With the reach that players have.
+class Reach : public PlayerAtWork {};
 
 class Mining : TestBalance, public PlayerAtWork {
 protected:
@@ -138,6 +142,18 @@ TEST_F(Mining, ANodeThatIsTooHardSaysWhyAtEachSwing)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(Mining, BesideARockThatIsTooHardHeFellsEachTreeThatGrowsAgain)
+{
+    Node("Rock", {-1, 1.2f});
+    ExtractableResource& tree = Node("Tree", {1, 1.2f});
+    tree.ExtractFully();
+    for (int growth = 0; growth < 2; ++growth) {
+        game.Run(3);
+        tree.CompleteFelledState();
+        EXPECT_TRUE(game.RunUntil([&] { return tree.IsFelled(); }, 5)) << growth;
+    }
+}
+
 TEST_F(Mining, TheToolsTierDecidesWhatCanBeMined)
 {
     constexpr int noTool = -1;
@@ -222,6 +238,14 @@ TEST_F(Mining, TheTrailShowsWhileHeMinesAndATagStopsHim)
     EXPECT_FALSE(His<Trail>().IsEnabled());
     EXPECT_TRUE(
         attributes.IsExcludedTags({GameplayTag::PickaxeActive, GameplayTag::CharacterExtractionResourceActive}));
+}
+
+TEST_F(Reach, HisFirstTreeMayStandBehindHisShoulder)
+{
+    const float widest = Assets::Require<PlayerConfig>("Player Config").extractionBaseTriggerAngle / 2;
+    const Vector3 place = Quaternion::Euler({0, widest - 15, 0}) * Vector3::forward * 1.5f;
+    Place("Tree", {place.x, place.z});
+    EXPECT_TRUE(game.RunUntil([] { return Doing() == "Mine"; }, 1));
 }
 
 TEST_F(Mining, HeTurnsToTheMostImportantThenTheNearestNodeThatHeSees)

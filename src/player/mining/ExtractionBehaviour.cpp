@@ -36,22 +36,24 @@ void ExtractionBehaviour::Awake(Ref<IDiNode> injector)
     _root = injector->Get<SceneObject>();
     _tapticBehaviour.emplace(TapticType::Default, HapticType::LightImpact, true, false);
     _attributes->Find(Attribute::ExtractionRadius)->onChanged.Add(this, &ExtractionBehaviour::ApplyAttributes);
+    ApplyAttributes(); // what he sees decides whether he begins at all
 }
 
 // ---- Beginning and end
 
 void ExtractionBehaviour::Enter()
 {
-    const bool canMine = TryFindNotLockedTarget();
+    _canMine = TryFindNotLockedTarget();
     ApplyAttributes();
     _lookAtTarget = &SceneObject::Create("Extract Look At Target");
     SelectTool();
-    StartSwinging(canMine);
+    StartSwinging();
     _attributes->AddTag(GameplayTag::CharacterExtractionResourceActive);
 }
 
 void ExtractionBehaviour::Exit()
 {
+    _canMine = false;
     _attributes->RemoveTag(GameplayTag::CharacterExtractionResourceActive);
     if (_lookAtTarget) _lookAtTarget->Destroy();
     _movementEngine->lookAtTarget = nullptr;
@@ -61,7 +63,7 @@ void ExtractionBehaviour::Exit()
     _testSequence.Kill();
 }
 
-void ExtractionBehaviour::StartSwinging(bool canMine)
+void ExtractionBehaviour::StartSwinging()
 {
     constexpr float testHitTime = 0.3f, testEndTime = 0.6f, refusalFade = 0.2f; // seconds
     if (_extractionKey.empty()) {
@@ -72,7 +74,7 @@ void ExtractionBehaviour::StartSwinging(bool canMine)
     }
 
     _animationEvents->onExtraction.Add(this, &ExtractionBehaviour::OnAnimVoxelExtraction);
-    if (canMine)
+    if (_canMine)
         _animator->SetBool(_extractionKey, true);
     else
         _animator->CrossFade(_animator->GetInt("tool_id") < 1 ? "Extract Hand Stop" : "Extract Tool Stop", refusalFade);
@@ -127,6 +129,8 @@ std::shared_ptr<EquipmentItemSlot> ExtractionBehaviour::FindPickaxe() const
 }
 
 // ---- The targets
+
+bool ExtractionBehaviour::HasNewWork() const { return !_canMine && !GetAllNotLockedTargets().empty(); }
 
 /// When he can mine none of the nodes, he turns to the best of the others: it has to say why he can't.
 bool ExtractionBehaviour::TryFindNotLockedTarget()

@@ -39,6 +39,8 @@ public:
     void OnAnimVoxelExtraction();
     /// How far he reaches, in metres; 0 = as authored.
     void SetInteractRange(float value);
+    /// Whether there is something to mine for who stands before nodes that he can't break.
+    bool HasNewWork() const;
     /// The best pickaxe that he owns, if any.
     Ref<EquipmentItem> GetEquipmentItem() const;
     Ref<ResourcesToolsRequirements> resourcesToolsRequirements() const { return _resourcesToolsRequirements; }
@@ -50,7 +52,7 @@ private:
     void SelectTool();
     std::shared_ptr<EquipmentItemSlot> FindSuperPickaxe() const;
     std::shared_ptr<EquipmentItemSlot> FindPickaxe() const;
-    void StartSwinging(bool canMine);
+    void StartSwinging();
 
     bool TryFindNotLockedTarget();
     Nodes GetAllNotLockedTargets() const;
@@ -69,6 +71,7 @@ private:
     bool _extractAllInRadius = true; ///< lets a swing hit all targets in the splash area, not only the first
     Ref<ResourcesToolsRequirements> _resourcesToolsRequirements;
 
+    bool _canMine = false;                ///< he swings at nodes that he can break
     Ref<ExtractableResource> _foundedRes; ///< the node at which he works
     Ref<SceneObject> _lookAtTarget;
     float _updateLookAtTarget = 0; ///< seconds until he aims again

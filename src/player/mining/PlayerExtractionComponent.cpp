@@ -26,6 +26,8 @@ void PlayerExtractionComponent::OnFrame()
         _priorityTools->Remove(Tag());
     else if (_priorityTools->IsCanAdd(Index()))
         _priorityTools->Add(Tag());
+    else if (_behaviour->HasNewWork())
+        _priorityTools->Remove(Tag()); // for one frame, and he begins anew
 }
 
 void PlayerExtractionComponent::OnDisabled() { _priorityTools->Remove(Tag()); }
