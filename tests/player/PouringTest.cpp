@@ -1,4 +1,5 @@
 #include "engine/data/Scenes.hpp"
+#include "engine/time/Time.hpp"
 #include "player/PlayerAtWork.hpp"
 #include "resources/pickups/ItemView.hpp"
 #include "resources/sites/CraftableObject.hpp"
@@ -72,6 +73,30 @@ TEST_F(Pouring, ABridgeIsFilledInAFewSecondsByGrowingPortions)
     EXPECT_EQ(Doing(1), "none");
     EXPECT_TRUE(Scenes::FindComponents<ItemView>().empty());
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Pouring, HeIsAsQuickOnEveryScreen)
+{
+    std::vector<double> atSites, atPiles;
+    for (const double rate : {30, 50, 60, 144}) {
+        game.frameLength = 1 / rate;
+        const std::string key = std::to_string(int(rate));
+        const auto measure = [&](const auto& isFull) {
+            const double start = Time::Now();
+            game.RunUntil(isFull, 9);
+            Put({0, 0});
+            game.Run(1);
+            return Time::Now() - start;
+        };
+        Bag().Add(Item("Wood"), 120);
+        CraftableObject& site = Site("site " + key, {0, 2}, 100, 0);
+        atSites.push_back(measure([&] { return site.IsCraftComplete(); }));
+        site.Owner().DestroyNow();
+        ResourcesCargo& pile = Pile("pile " + key, {0, 1});
+        atPiles.push_back(measure([&] { return pile.FillSlots() == 20; }));
+        pile.Owner().DestroyNow();
+    }
+    for (const auto& times : {atSites, atPiles}) EXPECT_NEAR(std::ranges::min(times), std::ranges::max(times), 0.15);
 }
 
 TEST_F(Pouring, HeGivesWhatHeHasAndBeginsSmallAfterAPause)

@@ -21,18 +21,20 @@ void Player_Cargo_Interact::OnWake()
     _bus = IDiNode::Of(Owner()).Get<EventBus>();
 }
 
-void Player_Cargo_Interact::OnFrame()
+void Player_Cargo_Interact::OnFrame() { _tapticBehaviour->UpdateTimer(); }
+
+/// In steps, so that he is as quick on every screen.
+void Player_Cargo_Interact::OnPhysicsStep()
 {
-    _tapticBehaviour->UpdateTimer();
     ResourcesCargo* const cargo = FindCargo();
     if (!cargo) {
         _currentAccelerationTime = 0;
         return;
     }
 
-    _currentAccelerationTime = std::min(1.0f, _currentAccelerationTime + Time::Delta() / _timeForMaxDropAcceleration);
+    _currentAccelerationTime = std::min(1.0f, _currentAccelerationTime + Time::Step() / _timeForMaxDropAcceleration);
     if (_timer >= 0) {
-        _timer -= Time::Delta();
+        _timer -= Time::Step();
         return;
     }
     const int portion = int(Lerp(_dropCountRange.x, _dropCountRange.y, _currentAccelerationTime));

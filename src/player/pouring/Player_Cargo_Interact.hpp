@@ -17,6 +17,7 @@ public:
 protected:
     void OnWake() override;
     void OnFrame() override;
+    void OnPhysicsStep() override;
     void OnDisabled() override { _currentAccelerationTime = 0; }
 
 private:

@@ -28,7 +28,8 @@ void Player_CraftableInteract::OnWake()
 
 void Player_CraftableInteract::OnPhysicsStep()
 {
-    if (Time::Now() < _lastInteractTime || !UpdateCurrentCraftable()) return;
+    _pause -= Time::Step();
+    if (_pause > 0 || !UpdateCurrentCraftable()) return;
     ICraftable& site = *_currentCraftable;
     if (site.GetRequiredResourcesNonAlloc(_missing) <= 0) return;
     for (const RequiredResourceInfo& entry : _missing) Pour(site, *entry.resource, entry.neededCount);
@@ -69,7 +70,7 @@ void Player_CraftableInteract::Pour(ICraftable& site, CommonItem& resource, int 
 
     _dropResourceBooster->Boost(_currentCraftable);
     _bus->SignalInvoke(DropCubesAnimBehaviour::signal);
-    _lastInteractTime = Time::Now() + _cooldown;
+    _pause = _cooldown;
 }
 
 void Player_CraftableInteract::Throw(CommonItem& resource, const ICraftable& site)

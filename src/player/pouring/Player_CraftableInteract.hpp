@@ -33,7 +33,7 @@ private:
     Ref<AudioSource> _audioSource;  ///< plays when an item lands; may be none
 
     Ref<ICraftable> _currentCraftable;
-    double _lastInteractTime = 0; ///< despite the name, the time from which the next portion can be poured
+    float _pause = 0; ///< seconds until the next portion
     Ref<Player_DropResourceBooster> _dropResourceBooster;
     Ref<CharacterInventory> _inventory;
     Ref<EventBus> _bus;
