@@ -26,6 +26,11 @@ protected:
     {
         return !PlayerRoot::Find()->Require<GameplayAttributes>().HasTag(GameplayTag::StopExtraction);
     }
+    static bool HoldsPickaxe()
+    {
+        const auto tool = PlayerRoot::Find()->Require<CharacterEquipment>().GetSlot(EquipmentItemType::Tool);
+        return tool && tool->element->name == "Pickaxe";
+    }
     static bool IsAt(const std::string& spot) { return Place(spot).Require<SmartActionObject>().IsRunning(); }
 
     /// He pushes the stick north or south until the ladder takes him, and lets go.
@@ -137,6 +142,8 @@ TEST_F(Obstacles, TheRampTakesItsTimeAndIsDownAtOnceAfterARestart)
     const double start = Time::Now();
     ASSERT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }));
     EXPECT_NEAR(Time::Now() - start, 11.6, 0.1);
+    game.Run(0.2);
+    EXPECT_TRUE(HoldsPickaxe());
     EXPECT_TRUE(WalksTo(aboveTheRamp));
     EXPECT_TRUE(WalksTo(belowTheRamp));
 
@@ -199,6 +206,7 @@ TEST_F(Obstacles, FromTheLookoutHeSeesTheMapWhateverHeTouches)
     DiNodeExternal::Get<AsyncLoadScene>()->LoadScene("World_2");
     ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
     game.Run(1);
+    EXPECT_TRUE(HoldsPickaxe());
     Open("Lookout");
     game.Run(0.6);
     EXPECT_FALSE(Place("Lookout/Pointer").IsActive());

@@ -1,4 +1,6 @@
+#include "engine/data/Assets.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
+#include "kernel/utilities/KeyText.hpp"
 #include "player/PlayerAtWork.hpp"
 #include "player/collecting/CharacterPickupAnimation.hpp"
 #include "player/tools/PriorityTools.hpp"
@@ -112,6 +114,21 @@ TEST_F(Collecting, TheToolThatWasOutIsBackInHisHandAfterTheGesture)
     game.Run(1);
     EXPECT_EQ(completions, 1);
     EXPECT_EQ(Held(), "Pickaxe");
+}
+
+TEST_F(Collecting, WhicheverToolWasOutHeGoesOnWithHisPickaxe)
+{
+    for (const char* tool : {"Hoover", "Flamethrower"})
+        Bag().Add(MakeOwned<EquipmentItemSlot>(&Assets::Require<EquipmentItem>(tool)));
+    for (const auto tool : {GameplayTag::HooverActive, GameplayTag::FlamethrowerActive, GameplayTag::WateringCanActive})
+        for (const bool isRestart : {false, true}) {
+            SCOPED_TRACE(testing::Message() << TextOfKey(tool) << (isRestart ? ", a restart" : ", a find"));
+            His<PriorityTools>().Add(tool);
+            ASSERT_NE(Held(), "Pickaxe");
+            isRestart ? game.Restart() : His<CharacterPickupAnimation>().PlayAnimation();
+            game.Run(3);
+            EXPECT_EQ(Held(), "Pickaxe");
+        }
 }
 
 TEST_F(Collecting, AGestureThatIsCutShortGivesTheControlBack)

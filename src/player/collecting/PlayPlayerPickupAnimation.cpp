@@ -27,12 +27,10 @@ void PlayPlayerPickupAnimation::Init(const IDiNode& node)
 Routine PlayPlayerPickupAnimation::Play(Ref<EquipmentItem> item)
 {
     constexpr float putAwayTime = 0.25f; // seconds
-    // Asked now, as taking control may put the tool away.
-    const auto held = _equipment->GetSlot(EquipmentItemType::Tool);
-    if (!item && held) item = held->Data();
-    TakeControl();
-    if (const auto stillHeld = _equipment->GetSlot(EquipmentItemType::Tool)) {
-        _equipment->RemoveEquipment(stillHeld);
+    TakeControl();                       // this puts away the tool that is out
+    if (const auto held = _equipment->GetSlot(EquipmentItemType::Tool)) {
+        if (!item) item = held->Data();
+        _equipment->RemoveEquipment(held);
         co_await Seconds{putAwayTime};
     }
 

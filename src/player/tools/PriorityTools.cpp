@@ -21,15 +21,23 @@ void PriorityTools::OnWake()
 void PriorityTools::OnEnabled()
 {
     _characterEquipment->OnEquipmentRemoved.Add(this, &PriorityTools::OnEquipmentRemoved);
+    _gameplayAttributes->onTagsChangedDeffered.Add(this, &PriorityTools::OnTagsChanged);
 }
 void PriorityTools::OnDisabled()
 {
     _characterEquipment->OnEquipmentRemoved.Remove(this, &PriorityTools::OnEquipmentRemoved);
+    _gameplayAttributes->onTagsChangedDeffered.Remove(this, &PriorityTools::OnTagsChanged);
 }
 
 void PriorityTools::OnEquipmentRemoved()
 {
     if (IsLive()) UpdateView();
+}
+
+/// An action that has ended leaves his hand empty, or gives him something.
+void PriorityTools::OnTagsChanged()
+{
+    if (!AreHandsBusy() && !_characterEquipment->GetSlot(EquipmentItemType::Tool)) UpdateView();
 }
 
 // ---- Out and away

@@ -38,11 +38,13 @@ public:
 protected:
     void OnWake() override;
     void OnEnabled() override;
+    void OnFirstFrame() override { CheckTakeDefaultTool(); }
     void OnDisabled() override;
 
 private:
     const PriorityItem* FindActive() const;
     void OnEquipmentRemoved();
+    void OnTagsChanged();
     void SetActivate(PriorityItem& tool, bool enable);
     void UpdateView();
     void CheckTakeDefaultTool();
