@@ -228,6 +228,13 @@ TEST_F(Vines, ACanGoesInOnlyWhileTheToolIsOutAndTheBarrelFillsTheTankForNothing)
     Fuel().Remove(120);
     EXPECT_EQ(heard, (std::vector<std::string>{"can", "100", "0"}));
 
+    Place("Barrel At The Wild Vines").SetActive(true);
+    game.Run(0.1);
+    Give("Gas Can", 1);
+    Fuel().Remove(100);
+    EXPECT_TRUE(Tool().IsShow());
+    EXPECT_EQ(std::pair(Fuel().CurrentFuel(), Carried("Gas Can")), std::pair(100, 1));
+
     Open("Fuel Barrel").RequireChild("Tap").SetActive(true);
     Stand(Place("Fuel Barrel").GetPosition() + Vector3{0, 0, 1.5f});
     game.Run(0.5);

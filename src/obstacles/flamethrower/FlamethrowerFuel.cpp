@@ -1,4 +1,5 @@
 #include "obstacles/flamethrower/FlamethrowerFuel.hpp"
+#include "engine/time/Time.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "obstacles/flamethrower/FlamethrowerController.hpp"
@@ -35,9 +36,17 @@ void FlamethrowerFuel::Load()
     onLoad(PercentCurrentFuel());
 }
 
+void FlamethrowerFuel::Refuel()
+{
+    _currentFuel = _fuelPerItem;
+    _refuelled = Time::Now();
+}
+
 void FlamethrowerFuel::Remove(int count)
 {
+    constexpr double justNow = 0.2; // seconds
     if (!_isInfinityFuel) _currentFuel = std::max(0, _currentFuel - count);
+    if (_currentFuel == 0 && Time::Now() - _refuelled < justNow) Refuel();
     UseFuelItem();
     onRemove(PercentCurrentFuel());
 }

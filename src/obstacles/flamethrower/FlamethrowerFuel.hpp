@@ -25,6 +25,8 @@ public:
     void UseFuel();
     /// With `valuePerFuelItem` the tank is filled up and `value` is ignored.
     void SetCurrentFuel(int value, bool valuePerFuelItem) { _currentFuel = valuePerFuelItem ? _fuelPerItem : value; }
+    /// Fills the tank for nothing. While somebody does so all the time, no can is opened.
+    void Refuel();
     void SetInfinity(bool enable);
 
     bool IsEmpty() const { return !_isInfinityFuel && _currentFuel == 0; }
@@ -48,6 +50,7 @@ private:
     bool _isInfinityFuel = false;
     int _currentFuel = 0;
 
+    double _refuelled = -INFINITY; ///< when that was
     bool _isLoaded = false;
     bool _ignoreShow = false;
     Ref<CharacterInventory> _characterInventory;

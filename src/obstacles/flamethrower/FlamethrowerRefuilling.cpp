@@ -10,7 +10,7 @@ public:
 private:
     void Refuilling()
     {
-        PlayerRoot::FindPart<FlamethrowerFuel>()->SetCurrentFuel(0, true);
+        PlayerRoot::FindPart<FlamethrowerFuel>()->Refuel();
         PlayerRoot::FindPart<FlamethrowerFuelUI>()->SetValue(1);
     }
 };
