@@ -121,7 +121,7 @@ void PickUpResource::TweenTo(IResourceRecipient& player, SceneObject& tweenTarge
     SetTriggerEnable(false);
     _claimant = &player;
     _takeOff = takeOff;
-    _pickUpAnimation.Play(Owner(), tweenTarget, [this, target = Ref(&tweenTarget)] {
+    _lentAnimation.value_or(_pickUpAnimation).Play(Owner(), tweenTarget, [this, target = Ref(&tweenTarget)] {
         if (_claimant && target)
             DeliverTo(*_claimant);
         else
@@ -156,6 +156,7 @@ void PickUpResource::LieDownAgain(Place place)
 void PickUpResource::Destroy()
 {
     Tags.clear();
+    _lentAnimation.reset();
     Owner().SetActive(false);
     if (_disableOnPickup) return LieDownAgain({_initialPosition, Vector3::one});
 

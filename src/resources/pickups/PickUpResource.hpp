@@ -37,7 +37,8 @@ public:
     void CreateView() { SetResourceType(_resourceType.Get(), true); }
     /// Adds the model of `item` to the pickup. Returns none when the item has no model.
     SceneObject* CreateView(const CommonItem& item, float scaleMultiplier);
-    void SetPickUpAnimation(const PickUpAnimation& animation) { _pickUpAnimation = animation; }
+    /// Lends it another flight, until it is delivered.
+    void SetPickUpAnimation(const PickUpAnimation& animation) { _lentAnimation = animation; }
     void SetIdleGoodRayFx(SceneObject* effect) { _itemIdleAnimation.SetGoodRayFx(effect); }
     void SetTriggerEnable(bool isEnabled);
 
@@ -85,6 +86,7 @@ private:
     PickUpIgnoreAnimation _ignorePickUpAnimation;
     Vector3 _initialPosition;
     Ref<IResourceRecipient> _claimant;
+    std::optional<PickUpAnimation> _lentAnimation;
     std::optional<Place> _takeOff; ///< where its flight began; none while it does not fly
 };
 ENUM_NAMES(PickUpResource::Tag, IsDrop)

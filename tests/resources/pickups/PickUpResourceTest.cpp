@@ -57,6 +57,11 @@ TEST_F(PickUp, FollowsItsCollectorDeliversOnceAndComesFromThePoolLikeNew)
     EXPECT_EQ(wood->Owner().GetLocalScale(), Vector3::one);
     EXPECT_TRUE(wood->Tags.empty());
     EXPECT_TRUE(IsCollectable());
+
+    const int had = basket->count;
+    Claim();
+    Wait(0.3);
+    EXPECT_GT(basket->count, had) << "the longer flight was lent for once";
 }
 
 TEST_F(PickUp, LiesDownAgainWhenItsCollectorEndsOnTheWay)
