@@ -61,6 +61,23 @@ TEST_F(SpareEffects, PoisonWearsOffDoseByDose)
     EXPECT_EQ(doses.value(), 1);
 }
 
+TEST_F(SpareEffects, WhoIsCuredOfPoisonIsAsStrongAsBefore)
+{
+    Start({R"("_abilityEffects": [ { "PoisoningEffect": { "_damageResistance": -0.5, "_duration": 9,
+        "_damageResistanceAttribute": "ExtractionDamage", "_stackLengthAttribute": "Health" } } ])"});
+    for (const bool isCured : {true, false}) {
+        const GameplayEffects poison = Add(0);
+        actor->FindEffect<PoisoningEffect>()->AddStacks(2, 9);
+        engine.RunFrame(0.1);
+        EXPECT_EQ(damage->value(), 1);
+        if (isCured)
+            actor->RemoveEffects(poison);
+        else
+            actor->Owner().SetActive(false);
+        EXPECT_EQ(damage->value(), 2);
+    }
+}
+
 TEST_F(SpareEffects, AnAbilityCoolsDown)
 {
     BuffVariable half(0.5f);

@@ -15,11 +15,15 @@ void PoisoningEffect::Activate(GameplayAttributes& attrs)
 {
     _attrs = &attrs;
     _list.clear();
-    _cacheCount = 0;
     _wearingOff = Engine::Get().routines.Start(*this, &attrs.Owner(), WearOff());
 }
 
-void PoisoningEffect::Deactivate(GameplayAttributes&) { Engine::Get().routines.Stop(_wearingOff); }
+void PoisoningEffect::Deactivate(GameplayAttributes&)
+{
+    Engine::Get().routines.Stop(_wearingOff);
+    _list.clear();
+    ApplyModificators(std::exchange(_cacheCount, 0));
+}
 
 void PoisoningEffect::AddStacks(int count, float duration)
 {
