@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.hpp"
+#include "engine/animation/AnimatorGraph.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/time/Time.hpp"
 #include "items/HisTools.hpp"
@@ -88,6 +89,33 @@ TEST(SpareTools, AToolMayTakeAnotherOutOfHisHand)
     GiveTool(game, R"("_collectEffects": [ { "UnwearEquipment": { "_item": "Pickaxe" } } ])");
     EXPECT_FALSE(Worn().HasSlot(Pickaxe()));
     EXPECT_TRUE(Bag().HasSlot(&Pickaxe()));
+}
+
+TEST(SpareTools, OfTwoToolsThatChangeTheSameTheLastToGoGivesItBack)
+{
+    Game game;
+    const auto lend = [&](const std::string& graph) {
+        return GiveTool(
+            game, R"("_wearEffects": [], "_collectEffects": [ { "HideEquipItemDisplaySlot": { "_item": "Pickaxe" } },
+            { "SwitchActorAnimationController": { "_controller": ")" +
+                      graph + "\" } } ]");
+    };
+    const auto graph = [] { return Worn().Require<Animator>().GetGraph()->name; };
+    for (const bool isFirstLonger : {false, true}) {
+        const CharacterEquipment::Slot tools[] = {lend("Dog Romps"), lend("Hen Pecks")};
+        game.Run(1);
+        const std::string level = "lvl " + std::to_string(Bag().GetSlot<EquipmentItemSlot>("Pickaxe")->TierLevel() + 1);
+        EXPECT_EQ(CountShown(level), 0);
+        EXPECT_EQ(graph(), "Hen Pecks");
+        Bag().RemoveSlot(tools[isFirstLonger]->element);
+        game.Run(1);
+        EXPECT_EQ(CountShown(level), 0);
+        EXPECT_EQ(graph(), isFirstLonger ? "Dog Romps" : "Hen Pecks");
+        Bag().RemoveSlot(tools[!isFirstLonger]->element);
+        game.Run(1);
+        EXPECT_EQ(CountShown(level), 1);
+        EXPECT_EQ(graph(), "Person");
+    }
 }
 
 TEST(SpareTools, AToolThatStandsInForThePickaxeGivesItBack)

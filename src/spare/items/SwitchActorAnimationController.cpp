@@ -14,11 +14,18 @@ public:
         if (!_animator) return;
         _previousController = _animator->GetGraph();
         Install(_controller.Get());
+        const auto isLast = [](const auto& other) { return other.IsEnabled() && !other._next; };
+        if (auto* const last = attrs.FindEffect<SwitchActorAnimationController>(isLast)) last->_next = this;
     }
 
-    void Deactivate(GameplayAttributes&) override
+    /// Who ends early hands on what he would have restored.
+    void Deactivate(GameplayAttributes& attrs) override
     {
-        if (_animator) Install(_previousController.Get());
+        if (!_animator) return;
+        const Ref next = std::exchange(_next, nullptr);
+        next ? void(next->_previousController = _previousController) : Install(_previousController.Get());
+        const auto isBefore = [this](const auto& other) { return other._next == this; };
+        if (auto* const before = attrs.FindEffect<SwitchActorAnimationController>(isBefore)) before->_next = next;
     }
 
 private:
@@ -33,6 +40,7 @@ private:
 
     Ref<Animator> _animator;
     Ref<AnimatorGraph> _previousController;
+    Ref<SwitchActorAnimationController> _next; ///< the one that began while this one acted
 };
 
 DESCRIBE(SwitchActorAnimationController) { FIELDS(_controller); }

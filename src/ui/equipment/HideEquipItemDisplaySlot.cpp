@@ -13,11 +13,14 @@ public:
         _hiding = Tween::Call(attrs.Owner(), delay, [item = _item] { SetShown(*item, false); });
     }
 
-    void Deactivate(GameplayAttributes&) override
+    void Deactivate(GameplayAttributes& attrs) override
     {
         if (_dontShowAgain) return;
         _hiding.Kill();
-        SetShown(*_item, true);
+        const auto hidesItToo = [this](const auto& other) {
+            return &other != this && other.IsEnabled() && other._item == _item;
+        };
+        if (!attrs.FindEffect<HideEquipItemDisplaySlot>(hidesItToo)) SetShown(*_item, true);
     }
 
 private:
