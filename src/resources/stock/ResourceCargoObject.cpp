@@ -50,6 +50,8 @@ void ResourceCargoObject::OnRecycled()
     if (const Ref<ResourcesCargo> cargo = std::exchange(_cargo, nullptr)) cargo->OnObjectRemoved(*this);
     amountData.ResetAmount();
     _pickUpResource->Source.clear();
+    if (_ownRadius) ModifyRadius(*_ownRadius);
+    if (_ownOutline) SetOutlined(*_ownOutline);
     DestroyNow();
 }
 
@@ -72,14 +74,18 @@ void ResourceCargoObject::SetCollectable(bool value)
 
 void ResourceCargoObject::SetOutlined(bool value)
 {
-    if (auto* const outline = Owner().GetComponentInChildren<OutlineEffect>(SceneObject::Search::All))
-        outline->SetEnabled(value);
+    auto* const outline = Owner().GetComponentInChildren<OutlineEffect>(SceneObject::Search::All);
+    if (!outline) return;
+    if (!_ownOutline) _ownOutline = outline->IsEnabled();
+    outline->SetEnabled(value);
 }
 
 void ResourceCargoObject::ModifyRadius(float radius)
 {
-    if (auto* const sphere = Owner().GetComponentInChildren<SphereCollider>(SceneObject::Search::All))
-        sphere->SetSphere(sphere->GetCenter(), radius);
+    auto* const sphere = Owner().GetComponentInChildren<SphereCollider>(SceneObject::Search::All);
+    if (!sphere) return;
+    if (!_ownRadius) _ownRadius = sphere->GetRadius();
+    sphere->SetSphere(sphere->GetCenter(), radius);
 }
 
 // ---- Moves

@@ -2,6 +2,7 @@
 #include "engine/object/Component.hpp"
 #include "engine/time/Tween.hpp"
 #include "resources/stock/AmountData.hpp"
+#include <optional>
 
 class CommonItem;
 class PickUpResource;
@@ -57,4 +58,7 @@ private:
     Ref<ResourcesCargo> _cargo;
     Ref<PickUpResource> _pickUpResource;
     Tween _moveTween, _scaleTween;
+    // As authored, if a stockpile has changed them
+    std::optional<float> _ownRadius;
+    std::optional<bool> _ownOutline;
 };

@@ -1,5 +1,7 @@
 #include "engine/data/Assets.hpp"
 #include "engine/data/Json.hpp"
+#include "engine/physics/SphereCollider.hpp"
+#include "engine/render/OutlineEffect.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/pools/VisualEffectPoolObject.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -235,6 +237,24 @@ TEST_F(StockpileTest, WhatIsTakenFromOneFliesIntoAHiddenOne)
     taken[0]->Destroy();
     EXPECT_EQ(store.FillSlots(), 0);
     EXPECT_EQ(pile->FillSlots(), 2);
+}
+
+TEST_F(StockpileTest, WhatHasLainInOneIsLikeNewInTheNext)
+{
+    const auto look = [&](const std::string& settings) {
+        PlaceLoaded(settings);
+        pile->AddResource(*Item("Screw"), 5);
+        const SceneObject& object = pile->ResourcesObjects().At({0, 0, 0})->Owner();
+        const std::pair look{object.RequireInChildren<SphereCollider>().GetRadius(),
+                             object.RequireInChildren<OutlineEffect>().IsEnabled()};
+        pile->Owner().SetActive(false);
+        pile->RemoveAllResources();
+        return look;
+    };
+    const auto own = look("");
+    EXPECT_EQ(look(R"("_look": { "hideOutline": true, "_modifyResourceRadius": true, "_triggerRadius": 7 })"),
+              std::pair(7.0f, false));
+    EXPECT_EQ(look(""), own);
 }
 
 TEST_F(StockpileTest, BeyondWhatItMayShowItsColumnsAbsorbInTurn)
