@@ -55,4 +55,11 @@ TEST_F(Ragdolls, ASecondSkeletonFallsFromTheCharactersPose)
     EXPECT_FALSE(ragdoll.OriginalHip()->IsActiveInHierarchy() || doll.IsChildOf(ragdoll.Owner()));
     ragdoll.DisableRagdoll();
     EXPECT_TRUE(ragdoll.OriginalHip()->IsActiveInHierarchy() && doll.IsChildOf(ragdoll.Owner()));
+
+    for (const double seconds : {0.4, 0.1}) {
+        ragdoll.EnableRagdoll();
+        game.Run(seconds);
+        EXPECT_NEAR(doll.GetPosition().y, 2 - 5 * seconds * seconds, 0.1) << "each fall begins at rest";
+        ragdoll.DisableRagdoll();
+    }
 }

@@ -28,7 +28,10 @@ void Ragdoll::EnableRagdoll()
         twin.SetLocalPosition(_allCharacterBodyParts[i]->GetLocalPosition());
         twin.SetLocalRotation(_allCharacterBodyParts[i]->GetLocalRotation());
     }
-    for (const Ref<Body>& body : _allRagdollBodyParts) body->isKinematic = false;
+    for (const Ref<Body>& body : _allRagdollBodyParts) {
+        body->velocity = body->angularVelocity = {};
+        body->isKinematic = false;
+    }
 }
 
 void Ragdoll::DisableRagdoll()
