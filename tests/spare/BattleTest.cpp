@@ -27,6 +27,9 @@ TEST_F(Battle, HealthIsLostHealedAndEndsAndAWeaponHearsOfItsSlot)
     EXPECT_TRUE(body.IsInvulnerable());
     game.Run(0.6);
     EXPECT_FALSE(body.IsInvulnerable());
+    for (const float time : {0.5f, HealthComponent::forGood}) body.SetInvulnerable(time);
+    game.Run(0.6);
+    EXPECT_TRUE(body.IsInvulnerable());
     EXPECT_TRUE(player.Require<GameplayAttributes>().HasTag(GameplayTag::Died));
     EXPECT_EQ(player.Require<Animator>().GetCurrentState().name, "Sit");
 

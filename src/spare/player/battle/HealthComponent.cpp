@@ -35,8 +35,10 @@ void HealthComponent::HealFull()
 
 void HealthComponent::SetInvulnerable(float time)
 {
-    if (time > 0 || time == forGood) _isInvulnerability = true;
-    if (time > 0) DelayCall(time, [this] { _isInvulnerability = false; });
+    if (time <= 0 && time != forGood) return;
+    _isInvulnerability = true;
+    StopRoutine(_untilVulnerable);
+    if (time > 0) _untilVulnerable = DelayCall(time, [this] { _isInvulnerability = false; });
 }
 
 void HealthComponent::Die()

@@ -20,7 +20,7 @@ public:
     /// Heals a share of the maximum health, rounded to whole points. `value`: 0 to 1, despite the name.
     void HealPercent(float value);
     void HealFull();
-    /// `time`: seconds, or `forGood`.
+    /// `time`: seconds, or `forGood`. The latest call counts.
     void SetInvulnerable(float time);
     void Die();
 
@@ -33,6 +33,7 @@ private:
     std::string _deathAnimKey;
     Ref<ParticleSystem> _healFx; ///< may be missing
 
+    RoutineId _untilVulnerable = 0;
     Ref<GameplayAttributes> _attrs;
     Ref<MovementEngine> _movementEngine;
     Ref<Animator> _animator;
