@@ -2,6 +2,7 @@
 #include "config/tables/RuntimeMoravixTableImporter.hpp"
 #include "config/tables/TableData.hpp"
 #include "engine/audio/AudioSource.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
@@ -11,6 +12,7 @@
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
+#include "save/user/UserInput.hpp"
 #include "shop/Customer.hpp"
 #include "shop/gems/QuestsGemsGiver.hpp"
 #include "shop/missing/GetResourceSlot.hpp"
@@ -19,6 +21,7 @@
 #include "shop/packs/craft/CraftPackConfig.hpp"
 #include "shop/packs/craft/UICraftPack.hpp"
 #include "shop/packs/gold/GoldPacksController.hpp"
+#include "shop/rewards/EquipRV.hpp"
 #include "shop/rewards/OfferToolsEquipHandler.hpp"
 #include "shop/rewards/UIGameplayRewardCooldownTimer.hpp"
 #include "shop/rewards/chest/GoldChestRV.hpp"
@@ -171,6 +174,17 @@ TEST_F(Boons, TheWaitForTheNextLentToolBeginsWhenTheLastOneIsOverAlsoWhileTheGam
         EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).Cooldown(), 300 - 100, 3);
         LetPass(200);
     }
+}
+
+TEST_F(Boons, WhoClosesTheGameAsHeBendsDownForHisToolHasIt)
+{
+    Visit("Super Pickaxe Stand");
+    auto& stand = Scenes::RequireObject("Super Pickaxe Stand").Require<EquipRV>();
+    ContentReader().ReadMembers(stand.GetType(), &stand, Json::Parse(R"({ "_playPlayerPickupAnimation": true })"));
+    Press("Take");
+    EXPECT_FALSE(User::GetInput().IsOn());
+    ReopenAfter(0);
+    EXPECT_EQ(Carried("Super Pickaxe"), 1);
 }
 
 TEST_F(Boons, ARideThatEndsACooldownOutlastsARestart)

@@ -11,7 +11,6 @@ public:
     /// `item`: what he holds afterwards; none = what he held before. Does nothing while he is still bending down for
     /// something else.
     void PlayAnimation(EquipmentItem* item = nullptr, std::function<void()> onComplete = {});
-    bool CanPlay() const { return IsLive() && !_playPlayerPickupAnimation.IsRunning(); }
 
 protected:
     void OnWake() override;

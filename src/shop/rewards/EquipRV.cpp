@@ -60,18 +60,8 @@ void EquipRV::ClaimAdButton_OnClick()
 
 void EquipRV::ReceiveReward()
 {
-    const Ref gesture = PlayerRoot::FindPart<CharacterPickupAnimation>();
-    if (!_playPlayerPickupAnimation || !gesture || !gesture->CanPlay()) return Grant();
-    _showPopupComponent->HideAndDisable();
-    gesture->PlayAnimation(nullptr, [stand = Ref(this)] {
-        if (!stand) return;
-        stand->_showPopupComponent->Enable();
-        stand->Grant();
-    });
-}
-
-void EquipRV::Grant()
-{
     _reward->Use();
     Ref(_equipItem.get())->AddSlot(*Shopper::Inventory(), PlayerRoot::FindPart<IDiNode>().Get());
+    const Ref gesture = PlayerRoot::FindPart<CharacterPickupAnimation>();
+    if (_playPlayerPickupAnimation && gesture) gesture->PlayAnimation(); // last: he may close the game meanwhile
 }

@@ -23,7 +23,6 @@ protected:
     void OnWake() override;
 
 private:
-    void Grant();
     void EndUseOfLostTool() const;
 
     std::shared_ptr<EquipmentItemSerialized> _equipItem;
