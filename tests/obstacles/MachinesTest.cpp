@@ -75,7 +75,9 @@ TEST_F(Machines, ABulldozerCarriesThingsInStraightLinesAndWithItsCrane)
             { "rotateCrane": true, "craneRotation": [0, -90], "craneRotationSpeed": 1, "obj": "@load", "releaseObject": true } ] },
         { "moveType": "Move", "movePoints": [
             { "movePointsParent": "@way", "moveSpeed": 4, "rotateToLastDir": true, "obj": "@load", "takeObject": true, "releaseObject": true } ] },
-        { "moveType": "Action", "startDelay": 1, "actionStage": { "onStageStart": [ { "target": "@mark", "call": "SetActive", "arg": false } ] } })");
+        { "moveType": "Action", "startDelay": 1, "actionStage": { "onStageStart": [ { "target": "@mark", "call": "SetActive", "arg": false } ] } },
+        { "moveType": "Move", "startDelay": 1, "needTeleport": true, "teleportPoint": "@end",
+            "movePoints": [ { "movePointsParent": "@way", "moveSpeed": 8, "rotateToDir": true } ] })");
     machine.UpMoveLevel();
     EXPECT_TRUE(machine.IsUsingCrane());
     ASSERT_TRUE(game.RunUntil([&] { return !machine.InProgress(); }, 4.7));
@@ -92,6 +94,15 @@ TEST_F(Machines, ABulldozerCarriesThingsInStraightLinesAndWithItsCrane)
     machine.UpMoveLevel();
     game.Run(1.1);
     EXPECT_FALSE(Named("Signal").IsActive());
+    machine.UpMoveLevel();
+    game.Run(0.9);
+    EXPECT_TRUE(IsAt("Test Machine", {4, 0, 4}));
+    game.Run(0.2);
+    EXPECT_TRUE(IsAt("Test Machine", {9, 0, 9}));
+    game.Run(0.7);
+    EXPECT_LT(Angle(machine.Owner().Forward(), Vector3{-5, 0, -9}), 0.5f) << "towards the first point from there";
+    game.Run(3);
+    EXPECT_TRUE(IsAt("Test Machine", {4, 0, 4}));
     machine.UpMoveLevel(); // there is no further stage
     EXPECT_EQ(game.CountProblems(), 0);
 }
