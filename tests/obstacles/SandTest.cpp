@@ -60,11 +60,14 @@ protected:
     }
 
     /// 400 pixels of sand, 25 square metres, far from the player.
-    SandPlaneGameplay& AddSquare()
+    SandPlaneGameplay&
+    AddSquare(const std::string& shape =
+                  R"("startHeightMap": { "rim": 0, "bumps": 0, "outline": [[1, 1], [6, 1], [6, 6], [1, 6]] })")
     {
         SceneObject& patch = game.Add(R"({ "template": "Sand Patch", "saveKey": "square", "position": [100, 0, 0],
             "components": [ { "TemplateSaveKeysContainer": {} } ], "set": { "SandPlaneGameplay": { "ResourceCount": 10 },
-            "SandPlane": { "startHeightMap": { "rim": 0, "bumps": 0, "outline": [[1, 1], [6, 1], [6, 6], [1, 6]] } } } })");
+            "SandPlane": { )" + shape +
+                                      " } } }");
         game.Run(0.2);
         return patch.Require<SandPlaneGameplay>();
     }
@@ -167,6 +170,21 @@ TEST_F(Sand, KillsOnTheWayLeaveTheTrenchAsItWasSavedAndEachFindOnce)
         EXPECT_EQ(Carried("Screw"), Street().CollectedResourceCount);
     }
     EXPECT_EQ(Carried("Screw"), finds);
+}
+
+TEST_F(SandInNumbers, SandOfAShapeForAllSizesGivesEachFindOnceToo)
+{
+    GiveGun();
+    for (const int cleared : {120, 240, 361}) {
+        SandPlaneGameplay& patch = AddSquare(R"("sizeX": 8, "sizeZ": 8, "startHeightMap": { "outline": [] },
+            "constraintHeightMap": { "rim": 0, "bumps": 0, "outline": [[4, 4], [24, 4], [24, 24], [4, 24]] })");
+        EXPECT_EQ(patch.DensityRelativeToResourceCount(), 10 / 25.0f);
+        ClearPixels(patch, cleared);
+        game.Run(1);
+        EXPECT_EQ(Carried("Screw"), patch.CollectedResourceCount);
+        Restart();
+    }
+    EXPECT_EQ(Carried("Screw"), 10);
 }
 
 TEST_F(SandInNumbers, TheGunComesOutOnceAndDigsAlikeAtEveryFrameRate)

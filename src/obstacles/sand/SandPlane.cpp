@@ -130,7 +130,7 @@ void SandPlane::CompleteReadBack()
     _request.reset();
     const RedPixels before = std::exchange(_current, Count(heights));
     if (isFirst) {
-        CalculateStartPrms();
+        _start = Count(DrawAuthoredShape());
         onRecalculateCallbacks.clear();
     }
     const RecalculateInfo info{.deltaArea = float(before.count - _current.count) * pixelArea,
@@ -140,8 +140,6 @@ void SandPlane::CompleteReadBack()
     for (const Ref<IRecalculateCallback>& callback : std::exchange(onRecalculateCallbacks, {}))
         if (callback) callback->OnRecalculated(*this, info);
 }
-
-void SandPlane::CalculateStartPrms() { _start = startHeightMap.IsEmpty() ? _current : Count(startHeightMap.Draw()); }
 
 SandPlane::RedPixels SandPlane::Count(const HeightMap& map)
 {

@@ -40,7 +40,7 @@ public:
     float height = 3;           ///< metres of sand at a pixel of full height
     SandShape startHeightMap;   ///< the untouched sand, against which progress is measured
     /// The untouched sand, if `startHeightMap` is empty. Describe it for a patch of 32 m: it is scaled to the size of
-    /// this one. The progress then starts at 0 at each load of the scene, even if some sand has gone before.
+    /// this one.
     SandShape constraintHeightMap;
     bool regeneratePlane = false; ///< makes the `MeshCollider` on this object flat, so that the brush finds the patch
 
@@ -95,7 +95,6 @@ private:
     void MakePickQuad() const;
     void ShowHeights();
     void CompleteReadBack();
-    void CalculateStartPrms();
 
     Ref<MaterialAsset> _sourceMaterial;
 

@@ -19,7 +19,8 @@ DESCRIBE(SandPlaneGameplay)
     FIELDS(UseRequiredLevel, ToolRequiredLevel, CleaningCompletionThreshold, Weight, AreaToEnergyCoef, ResourceCount,
            CollectedResourceCount, UseVgEnergy, _lockInteractable, _lockInteractableMessage, NeedSaveHeightMap,
            AttachedZoneGameplay, _onSink);
-    OPERATIONS(SetLockStatus, SetLockMsg, ForceClean, ShowTutorialToSand, Diactivate);
+    OPERATIONS(SetLockStatus, SetLockMsg, ForceClean, ShowTutorialToSand, Diactivate,
+               SetDensityRelativeToResourceCount);
 }
 
 void SandPlaneGameplay::ApplyPreset(const SandPreset& preset)
@@ -172,6 +173,18 @@ int SandPlaneGameplay::GetDropCount(float progress)
     const int count = std::max(CalculateCollectedResourceCount(progress) - CollectedResourceCount, 0);
     CollectedResourceCount += count;
     return count;
+}
+
+float SandPlaneGameplay::DensityRelativeToResourceCount() const
+{
+    const float area = _sandPlane ? _sandPlane->startArea() : 0;
+    return area > 0 ? float(ResourceCount) / area : 0;
+}
+
+void SandPlaneGameplay::SetDensityRelativeToResourceCount(float density)
+{
+    const float area = _sandPlane ? _sandPlane->startArea() : 0;
+    if (area > 0) ResourceCount = int(std::nearbyint(area * density));
 }
 
 // ---- Showing it

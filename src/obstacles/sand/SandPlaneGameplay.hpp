@@ -52,6 +52,9 @@ public:
     int CalculateCollectedResourceCount(float progress) const;
     /// Returns how many more resources come out at this progress, and counts them as taken out.
     int GetDropCount(float progress);
+    /// Resources in a square metre of the untouched sand. Both do nothing before the first read-back.
+    float DensityRelativeToResourceCount() const;
+    void SetDensityRelativeToResourceCount(float density);
 
     // What the player sees
     void ShowTutorialToSand();
