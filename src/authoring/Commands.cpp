@@ -12,7 +12,7 @@ For designers; CONFIG is a table's asset, FILE is JSON or CSV:
   table send CONFIG FILE                        send it there
   texts                                         find texts without a key or translation, and letters without a shape
   quest-numbers                                 number the quests for the reports
-  resources OBJECT ...                          add up what the nodes below these objects drop
+  resources [OBJECT ...]                        add up what all nodes drop, or those below these objects
 )";
 
 void Commands::Run(Words words, const std::filesystem::path& content, std::ostream& out)

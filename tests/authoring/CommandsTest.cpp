@@ -184,6 +184,7 @@ TEST_F(CommandsTest, TheNodesOfAPlaceAreAddedUp)
         { "template": "Wood Chest", "active": false, "set": { "DropFromConfig": { "_dropConfig": "Test Drops" } } } ] } ] })");
     EXPECT_EQ(Run({"resources", "Heap"}), "Wood: 20 from 2\nPlank: 2 from 1\n");
     EXPECT_ANY_THROW(Run({"resources", "Heep"}));
+    EXPECT_NE(Run({"resources"}).find("Screw: "), std::string::npos) << "what lies elsewhere counts, too";
 }
 
 TEST_F(CommandsTest, QuestsAreNumberedWithTheirBranches)
