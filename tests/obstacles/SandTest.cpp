@@ -175,13 +175,15 @@ TEST_F(Sand, KillsOnTheWayLeaveTheTrenchAsItWasSavedAndEachFindOnce)
 TEST_F(SandInNumbers, SandOfAShapeForAllSizesGivesEachFindOnceToo)
 {
     GiveGun();
-    for (const int cleared : {120, 240, 361}) {
+    for (const int cleared : {120, 240, 355}) {
         SandPlaneGameplay& patch = AddSquare(R"("sizeX": 8, "sizeZ": 8, "startHeightMap": { "outline": [] },
             "constraintHeightMap": { "rim": 0, "bumps": 0, "outline": [[4, 4], [24, 4], [24, 24], [4, 24]] })");
         EXPECT_EQ(patch.DensityRelativeToResourceCount(), 10 / 25.0f);
         ClearPixels(patch, cleared);
         game.Run(1);
         EXPECT_EQ(Carried("Screw"), patch.CollectedResourceCount);
+        patch.SetDensityRelativeToResourceCount(2);
+        EXPECT_EQ(patch.ResourceCount, 50);
         Restart();
     }
     EXPECT_EQ(Carried("Screw"), 10);

@@ -50,7 +50,7 @@ private:
     bool _isInfinityFuel = false;
     int _currentFuel = 0;
 
-    double _refuelled = -INFINITY; ///< when that was
+    double _refuelled = -INFINITY; ///< the time of the last `Refuel`
     bool _isLoaded = false;
     bool _ignoreShow = false;
     Ref<CharacterInventory> _characterInventory;

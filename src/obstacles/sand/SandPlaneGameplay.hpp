@@ -52,7 +52,7 @@ public:
     int CalculateCollectedResourceCount(float progress) const;
     /// Returns how many more resources come out at this progress, and counts them as taken out.
     int GetDropCount(float progress);
-    /// Resources in a square metre of the untouched sand. Both do nothing before the first read-back.
+    /// How many resources lie in a square metre of the untouched sand. Known, and to be set, after the first read-back.
     float DensityRelativeToResourceCount() const;
     void SetDensityRelativeToResourceCount(float density);
 

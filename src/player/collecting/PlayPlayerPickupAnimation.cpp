@@ -27,7 +27,8 @@ void PlayPlayerPickupAnimation::Init(const IDiNode& node)
 Routine PlayPlayerPickupAnimation::Play(Ref<EquipmentItem> item)
 {
     constexpr float putAwayTime = 0.25f; // seconds
-    TakeControl();                       // this puts away the tool that is out
+    // First, as this puts away the tool that is out: he goes on without that.
+    TakeControl();
     if (const auto held = _equipment->GetSlot(EquipmentItemType::Tool)) {
         if (!item) item = held->Data();
         _equipment->RemoveEquipment(held);

@@ -23,7 +23,10 @@ public:
     {
         if (!_animator) return;
         const Ref next = std::exchange(_next, nullptr);
-        next ? void(next->_previousController = _previousController) : Install(_previousController.Get());
+        if (next)
+            next->_previousController = _previousController;
+        else
+            Install(_previousController.Get());
         const auto isBefore = [this](const auto& other) { return other._next == this; };
         if (auto* const before = attrs.FindEffect<SwitchActorAnimationController>(isBefore)) before->_next = next;
     }
