@@ -7,18 +7,20 @@
 #include "support/Shown.hpp"
 #include <epoxy/gl.h>
 
-/// A small game of levels, each a template in the same clearing. Who comes to its goal has won.
+/// A small game of levels, each a template in the same clearing.
 class LevelEnds : public Clearing {
 protected:
     LevelEnds()
     {
         for (const std::string level : {"First", "Second"})
             WriteContent("templates/levels/" + level + ".json", R"({ "tag": "Level" })");
-        WriteContent("assets/levels.json",
-                     R"([ { "name": "Levels", "TemplateLevelsDatabase": { "levelsPacks": [ { "templatesLevelData": [
+        WriteContent(
+            "assets/levels.json",
+            R"([ { "name": "Levels", "TemplateLevelsDatabase": { "loopType": "Repeat", "levelsPacks": [ { "templatesLevelData": [
             { "templatePath": "templates/levels/First.json" }, { "templatePath": "templates/levels/Second.json" } ] } ] } } ])");
     }
 
+    /// An object that ends the level, or lets it go on, as soon as it is switched on.
     static std::string Call(const std::string& operation)
     {
         return R"({ "name": ")" + operation +
@@ -57,21 +59,24 @@ TEST_F(LevelEnds, WhoHasWonOrLostSeesTheNextLevelOrTheSameAgain)
 {
     const struct {
         const char *end, *button;
-        std::string loader, next;
-    } cases[] = {{"Win", "Great!", loader, "Second"},
-                 {"Fail", "Try again", loader, "Second"},
-                 {"Win", "Great!", "{}", ""},
-                 {"Fail", "Try again", "{}", ""}};
+        std::string loader;
+        std::vector<std::string> next;
+    } cases[] = {{"Win", "Great!", loader, {"Second", "First"}},
+                 {"Fail", "Try again", loader, {"First", "First"}},
+                 {"Win", "Great!", "{}", {"", ""}},
+                 {"Fail", "Try again", "{}", {"", ""}}};
     for (const auto& [end, button, loads, next] : cases) {
         Enter(loads + "," + Call("Win") + "," + Call("Fail"));
         Wait(3);
         const float before = Brightness();
-        Happen(end);
-        Press(button);
-        EXPECT_NEAR(Brightness(), before, 0.1f) << end;
-        EXPECT_FALSE(Shown<Element>(button));
-        const auto levels = Scenes::FindTagged("Level");
-        EXPECT_EQ(levels.empty() ? "" : levels[0]->name, next) << end;
+        for (const std::string& level : next) {
+            Happen(end);
+            Press(button);
+            EXPECT_NEAR(Brightness(), before, 0.1f) << end;
+            EXPECT_FALSE(Shown<Element>(button));
+            const auto levels = Scenes::FindTagged("Level");
+            EXPECT_EQ(levels.empty() ? "" : levels[0]->name, level) << end;
+        }
     }
 }
 
