@@ -3,10 +3,11 @@
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
+#include "quests/hints/CameraStaticService.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 
 /// Waits until so much water has been pumped, less what is drunk meanwhile. Counts from 0 again after a restart or a
-/// trip. Passes at once if the player carries that much as the step begins, or if the tank is full. Has no hint.
+/// trip. Passes at once if the player carries that much as the step begins, or if the tank is full.
 class OnWaterAdd final : public Condition, public IConditionTutorial, public IConditionProgressCount {
 public:
     DESCRIBED(OnWaterAdd);
@@ -24,7 +25,7 @@ public:
         PassIfFull();
     }
 
-    void ShowTutorial() override {}
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorTarget.Get()); }
 
     int currentCount() const override { return _count; }
     int maxCount() const override { return _waterNeed; }
@@ -43,8 +44,9 @@ private:
     }
 
     Ref<WaterCollector> _waterCollector;
-    int _waterNeed = 0; ///< units to pump
+    int _waterNeed = 0;            ///< units to pump
+    Ref<SceneObject> _tutorTarget; ///< what the hint shows; none = there is no hint
 
     int _count = 0;
 };
-DESCRIBE(OnWaterAdd) { FIELDS(_waterCollector, _waterNeed); }
+DESCRIBE(OnWaterAdd) { FIELDS(_waterCollector, _waterNeed, _tutorTarget); }
