@@ -1,11 +1,14 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
+#include "quest_kinds/upgrades/PriceRow.hpp"
 #include "quests/conditions/Condition.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
 
 /// Waits until the bars of a cage are cut out.
-class OnLatticeBreak final : public Condition, public IConditionTutorial {
+class OnLatticeBreak final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(OnLatticeBreak);
 
@@ -15,6 +18,7 @@ public:
         if (!_lattice) return;
         if (_lattice->IsDone()) return CompleteCondition();
         _lattice->OnLatticeBreak.Add(this, &Condition::CompleteCondition);
+        Panel().onUpgradeStartAction.Add(this, [this] { _row.OnPaid(/*needsMore*/ false); });
     }
 
     void ForceCompleteCondition() override
@@ -30,9 +34,21 @@ public:
 
     void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_lattice ? &_lattice->Owner() : nullptr); }
 
+    std::shared_ptr<IRequirement> GetRequirements() override
+    {
+        if (!_lattice) return nullptr;
+        const auto row = _row.Follow(*this, [this] { return PriceRow::GetPrice(Panel()); });
+        if (row && Panel().IsMaxLevel()) row->SetPreComplete();
+        return row;
+    }
+
 private:
+    UpgradePanel& Panel() const { return _lattice->Owner().RequireInChildren<UpgradePanel>(SceneObject::Search::All); }
+
     Ref<BreakableLattice> _lattice;
     bool _useKey = false; ///< takes the bars from `_keyLattice`, not from `_lattice`
     KeyReferenceObject<BreakableLattice> _keyLattice;
+
+    PriceRow _row;
 };
 DESCRIBE(OnLatticeBreak) { FIELDS(_lattice, _useKey, _keyLattice); }
