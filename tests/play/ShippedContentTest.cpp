@@ -1,8 +1,10 @@
 #include "engine/data/Templates.hpp"
+#include "hud/resource_list/UIResourceListSortingConfig.hpp"
 #include "save/keys/AuthoredSaveKey.hpp"
 #include "save/keys/TemplateSaveKeysContainer.hpp"
 #include "shop/Customer.hpp"
 #include "shop/packs/PackConfig.hpp"
+#include "upgrades/recipes/UpgradeRecipe.hpp"
 #include <set>
 
 using ShippedShop = Customer;
@@ -33,6 +35,18 @@ TEST(ShippedContent, EverySaveableOfASceneHasAKeyOfItsOwn)
             }
         }
     }
+}
+
+TEST(ShippedContent, WhateverAPriceAsksForComesToTheTopOfHisListWhenHeGetsIt)
+{
+    Game game;
+    const auto& ranked = Assets::FindAll<UIResourceListSortingConfig>().at(0)->GetItems();
+    for (const UpgradeRecipe* recipe : Assets::FindAll<UpgradeRecipe>())
+        for (const auto& level : recipe->Slots())
+            for (const auto& part : level.info.recipe)
+                EXPECT_TRUE(std::ranges::any_of(ranked, [&](const auto& item) {
+                    return item->name == part.item->name;
+                })) << part.item->name;
 }
 
 /// All other tests of the shop play with numbers of their own.
