@@ -1,6 +1,7 @@
 #include "camera/CameraHandler.hpp"
 #include "engine/audio/AudioMixer.hpp"
 #include "engine/audio/AudioSource.hpp"
+#include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/GuidedGame.hpp"
@@ -9,6 +10,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
+#include "support/Item.hpp"
 #include "ui/screens/CutsceneFrameTransition.hpp"
 #include "ui/screens/UIGame.hpp"
 
@@ -176,6 +178,31 @@ TEST_F(HintCamera, ALookAsAHintFliesOnceHoweverOftenItIsTapped)
         game.Run(1.5);
         EXPECT_TRUE(Input());
     }
+}
+
+TEST_F(HintCamera, ALookAsAHintShowsWhatIsStillToBeDoneHoweverOftenHeAsks)
+{
+    const std::string twoGoals =
+        R"({ "HintTestCondition": { "place": "@goal" } }, { "HintTestCondition": { "place": "@line" } })";
+    const std::string hint = R"({ "SetCustomSmhAction": { "_customSmhAction": { "CameraLookAtTween": {
+        "_autoTarget": true, "_distance": 21, "_useConditionCheck": true, "_conditionCheck": {
+            "OnPlayerHasItem": { "_item": { "CommonItemSerialized": { "element": "Wood", "amount": 2 } } } } } } } })";
+    Begin({{twoGoals, say + "," + hint}});
+    game.Run(1.6);
+    const auto shows = [this](Vector3 goal) {
+        Tap("Hint");
+        game.Run(1.5);
+        const bool isShown = LooksAt(goal);
+        game.Run(2);
+        return isShown;
+    };
+    for (int tap = 0; tap < 3; ++tap) EXPECT_TRUE(shows(place));
+    CharacterInventoryCollection& bag = PlayerRoot::FindPart<CharacterInventory>()->Collection();
+    bag.Add(Item("Wood"), 1);
+    StepAt(0).conditionArray().GetConditions().front()->CompleteCondition();
+    EXPECT_TRUE(shows({})) << "he has one of two";
+    bag.Add(Item("Wood"), 1);
+    EXPECT_FALSE(shows({}));
 }
 
 TEST_F(HintCamera, AStepThatPassesDuringItsHintTakesTheCameraOver)

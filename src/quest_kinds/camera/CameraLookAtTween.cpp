@@ -1,4 +1,5 @@
 #include "camera/CameraHandler.hpp"
+#include "engine/object/Copier.hpp"
 #include "engine/render/Visual.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
@@ -74,7 +75,9 @@ void CameraLookAtTween::OnStartAction(SceneObject& owner)
 
 void CameraLookAtTween::FireAction()
 {
-    if (_executeAt == GameActionExecuteAt::Complete && !IsInstantDone()) Start();
+    if (_executeAt != GameActionExecuteAt::Complete || IsInstantDone()) return;
+    if (!conditionValidator && _owner) ChooseTarget(); // a hint is asked for again and again
+    Start();
 }
 
 void CameraLookAtTween::ChooseTarget()
@@ -83,8 +86,13 @@ void CameraLookAtTween::ChooseTarget()
     // Inside another action it belongs to no step, but may stand on one.
     if (auto* step = conditionValidator ? conditionValidator.Get() : _owner->GetComponent<ConditionValidator>();
         step && _autoTarget) {
-        const auto named = step->conditionArray().GetConditions<IConditionHasTarget>();
-        if (!named.empty()) _target = named.front()->target();
+        const auto conditions = step->conditionArray().GetConditions();
+        const auto namesGoal = [](const Condition* condition) {
+            const auto* const about = dynamic_cast<const IConditionHasTarget*>(condition);
+            return about && !condition->IsDone() && about->target();
+        };
+        if (const auto open = std::ranges::find_if(conditions, namesGoal); open != conditions.end())
+            _target = dynamic_cast<const IConditionHasTarget*>(*open)->target();
     }
     if (!_searchMainGoal) return;
     if (const auto goals = MainGoalSpawn::FindActive(); !goals.empty()) _target = &goals.front()->Owner();
@@ -93,8 +101,11 @@ void CameraLookAtTween::ChooseTarget()
 bool CameraLookAtTween::IsCheckMet() const
 {
     if (!_useConditionCheck || !_conditionCheck || !_owner) return false;
-    _conditionCheck->InitCondition(*_owner);
-    return _conditionCheck->IsMetNow();
+    const auto check = Copier().CopyOwned(*_conditionCheck); // as a condition can begin only once
+    check->InitCondition(*_owner);
+    const bool isMet = check->IsMetNow();
+    check->OnDisable();
+    return isMet;
 }
 
 /// A look at a new step gives way to whatever the player does, unless it has to end what another film has begun.
