@@ -143,9 +143,11 @@ TEST_F(CameraRuns, ASplineIsFollowedToItsEnd)
         "_overrideFollowerSpeed": true, "_moveSpeed": 10, "_lookDelay": 1 } })");
     game.Run(2.3);
     EXPECT_EQ(Followed(), "Path");
-    EXPECT_NEAR(step.RequireChild("Path").GetPosition().x, 10, 0.01);
+    const auto& path = step.RequireChild("Path").Require<SplineFollower>();
+    EXPECT_NEAR(path.Owner().GetPosition().x, 10, 0.01);
     game.Run(0.4);
     EXPECT_TRUE(AllIsBack());
+    EXPECT_EQ(path.followSpeed, 5) << "the next flight has its own";
 }
 
 TEST_F(CameraRuns, ShotsAreCutThroughBlackAndOpenRoofsInTheirRanges)

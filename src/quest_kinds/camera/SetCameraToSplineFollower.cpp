@@ -63,10 +63,12 @@ Routine CameraSplineRun::Fly(std::shared_ptr<const CameraSplineRun> run, std::sh
     co_await RealSeconds{run->_startMoveDelay};
     if (!path) co_return;
 
+    const float usualSpeed = path->followSpeed;
     if (run->_overrideFollowerSpeed) path->followSpeed = run->_moveSpeed;
     path->follow = true;
     while (path && path->IsLive() && path->GetPercent() < 1) co_await NextFrame{};
     if (!path) co_return;
     path->follow = false;
+    path->followSpeed = usualSpeed;
     co_await RealSeconds{run->_lookDelay};
 }
