@@ -77,7 +77,8 @@ protected:
 
 TEST_F(QuestPanel, ShowsAStepCountsItAndTicksItOff)
 {
-    Begin({{countToThree + "," + countToThree, Say("Cut", R"(, "_sprite": "Tree", "_useTutorial": true)")},
+    Begin({{countToThree + "," + countToThree,
+            Say("Cut", R"(, "_sprite": "Tree", "_spriteBackground": "Slot", "_useTutorial": true)")},
            {countToThree, Say("Walk", R"(, "_ignoreProgressCounters": true)")},
            {countToThree, Say("Rest", R"(, "_ignoreProgressCounters": true, "_showProgressBar": false)")}});
     game.Run(0.9);
@@ -85,7 +86,7 @@ TEST_F(QuestPanel, ShowsAStepCountsItAndTicksItOff)
     game.Run(0.7);
     EXPECT_EQ(Read(), (Texts{"Cut", "0/6"}));
     EXPECT_EQ(Part<Image>("Picture")->GetSprite()->name, "Tree");
-    EXPECT_TRUE(Part("Glove"));
+    EXPECT_TRUE(Part("Background") && Part("Glove"));
 
     for (int i = 0; i < 3; ++i) Counter(0, 1).Count();
     EXPECT_EQ(Read(), (Texts{"Cut", "3/6"}));
@@ -105,7 +106,7 @@ TEST_F(QuestPanel, ShowsAStepCountsItAndTicksItOff)
     EXPECT_EQ(Read(), (Texts{"Walk", "0%"}));
     EXPECT_EQ(Part<Slider>("Bar")->GetValue(), 0);
     EXPECT_FALSE(Part("Tick"));
-    EXPECT_FALSE(Part("Picture"));
+    EXPECT_FALSE(Part("Picture") || Part("Background"));
     for (int i = 0; i < 2; ++i) Counter(1).Count();
     EXPECT_EQ(Read(), (Texts{"Walk", "67%"}));
 
