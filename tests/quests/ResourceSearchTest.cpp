@@ -149,7 +149,8 @@ TEST_F(ResourceSearchTest, WhatIsReadyComesBeforeWhatHeWouldHaveToCraft)
 
 TEST_F(ResourceSearchTest, AHandlerAnswersWhereTheWorldHasNothing)
 {
-    Build(At(15, R"("components": [ { "SearchTestHandler": {} } ])") +
+    Build(At(3, R"("components": [ { "SMHExpedition": { "_items": ["Plank"] } } ])") + // has no place to show
+          At(15, R"("components": [ { "SearchTestHandler": {} } ])") +
           At(-7, R"("components": [ { "ResourceFinder": {} } ])"));
     auto& handler = *Find<SearchTestHandler>("Thing (15)");
     EXPECT_EQ(Show("Plank"), 15);

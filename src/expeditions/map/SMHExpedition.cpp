@@ -12,7 +12,11 @@ public:
     DESCRIBED(SMHExpedition);
     enum class TypeShow : int { ShowMap, ShowEnter };
 
-    bool isEnable() const override { return _isEnable; }
+    /// Without a place to show it would only muffle the sound, and others could answer.
+    bool isEnable() const override
+    {
+        return _isEnable && (_typeShow == TypeShow::ShowEnter ? bool(_enter) : bool(_location));
+    }
     SceneObject& go() const override { return Owner(); }
     const std::vector<CustomSMHService::SMHType>& type() const override { return _type; }
     std::vector<Ref<InventoryElement>> items() const override { return GetResources(); }
@@ -27,7 +31,7 @@ public:
             return CameraStaticService::ShowTutorCamera(_enter.Get(), CameraStaticService::usualDelay,
                                                         /*useDummyRoomImpact*/ false);
         if (const Ref hud = DiNodeExternal::Get<UIExpedition>()) hud->Show();
-        if (_location) _location->ShowTutorial(true);
+        _location->ShowTutorial(true);
     }
 
 protected:
@@ -48,8 +52,8 @@ private:
 
     bool _isEnable = true;
     TypeShow _typeShow = TypeShow::ShowMap;
-    Ref<SceneObject> _enter;             ///< where he rides off
-    Ref<UIExpeditionLocation> _location; ///< may be missing
+    Ref<SceneObject> _enter;             ///< for `ShowEnter`: where he rides off
+    Ref<UIExpeditionLocation> _location; ///< for `ShowMap`; with `ShowEnter` it may be missing
     std::vector<Ref<InventoryElement>> _items;
     std::vector<CustomSMHService::SMHType> _type;
 };
