@@ -145,6 +145,13 @@ TEST_F(Houses, TheShopSellsAtThePriceOfItsLevelAndAllPilesGrowWhileHeIsAway)
     PlayerRoot::Find()->SetPosition({0, 0, -2});
 
     auto& shop = Part("Shop").Require<Shop>();
+    Pile(caps).AddResources(nullptr, 300 - 20); // room for the price of two
+    Pile(goods).AddResources(nullptr, 3);
+    shop.Buy(Part().GetPosition(), 3, {});
+    game.Run(2);
+    EXPECT_EQ(Pile(goods).FillSlots(), 1);
+    for (const std::string& pile : {goods, caps}) Pile(pile).RemoveAllResources();
+
     Pile(goods).AddResources(nullptr, 2);
     shop.Buy(Part().GetPosition(), 3, {});
     game.Run(2);

@@ -100,15 +100,17 @@ TEST_F(TradingPost, TheSellerFetchesWhatIsMissingAndOnlyThenServesTheCustomer)
     EXPECT_LT(Distance(Part("Seller").GetPosition(), Part("Sell Point").GetPosition()), 0.3f);
     const Ref<SceneObject> customer = Part("Customers").GetChildren().front().get();
     EXPECT_LT(Distance(customer->GetPosition(), Part("Line/1").GetPosition()), 0.5f) << "at the counter";
+    const std::vector<std::string> bubble = ShownTexts(*customer);
     ASSERT_TRUE(AwaitSale());
     const int sold = 10 - Pile("Stone").FillSlots();
+    EXPECT_EQ(bubble, std::vector{std::to_string(3 * sold)}) << "what he pays";
     EXPECT_GT(sold, 0);
     EXPECT_EQ(Pile("Corn").FillSlots(), 10 - sold);
     EXPECT_EQ(Pile("Caps").FillSlots(), 3 * sold);
     EXPECT_TRUE(game.RunUntil([&] { return !customer; }, 15));
 }
 
-TEST_F(TradingPost, ABatchIsCutToTheSmallestPileAndAFullCashPileKeepsThreeCustomersWaiting)
+TEST_F(TradingPost, ABatchIsCutToTheSmallestPileAndToWhatCanBePaidAndAFullCashPileKeepsThreeCustomersWaiting)
 {
     Stock(4, 7, 2);
     Stall().SetInputCount(5);
@@ -118,10 +120,10 @@ TEST_F(TradingPost, ABatchIsCutToTheSmallestPileAndAFullCashPileKeepsThreeCustom
     game.Run(10);
     EXPECT_TRUE(Stall().IsOpenForSale()) << "no planks lie about, so he stays";
     Stock(10, 10, 10);
-    Pile("Caps").AddResources(nullptr, 52);
+    Pile("Caps").AddResources(nullptr, 49); // room for 5, of which one piece costs 3
     ASSERT_TRUE(AwaitSale());
     game.Run(120);
-    EXPECT_EQ(Piles(), (std::vector{7, 10, 5, 60}));
+    EXPECT_EQ(Piles(), (std::vector{11, 14, 9, 58}));
     EXPECT_EQ(CountCustomers(), 3);
 
     Pile("Caps").RemoveAllResources();

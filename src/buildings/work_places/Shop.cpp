@@ -39,7 +39,8 @@ void Shop::OnFirstFrame()
 // ---- A sale
 
 int Shop::GoodsCount() const { return _itemCargo->FillSlots(); }
-bool Shop::HasRoomForCaps() const { return _capCargo->HasEmptySlot(); }
+int Shop::GetPrice() const { return _shopConfig->GetLevelData(_level).pricePerItem; }
+bool Shop::HasRoomForCaps() const { return _capCargo->CanAddSlots(GetPrice()); }
 bool Shop::IsCanBuy(int count) const { return _isInitInternal && GoodsCount() >= count && HasRoomForCaps(); }
 
 void Shop::Buy(Vector3 originPosition, int count, std::function<void()> onComplete)
@@ -51,11 +52,12 @@ Routine Shop::Sell(Vector3 originPosition, int count, std::shared_ptr<std::funct
 {
     constexpr float betweenGoods = 0.05f, betweenCaps = 0.1f, flightTime = 0.5f;
     ++_runningSales;
+    const int price = GetPrice();
     int sold = 0;
-    for (; sold < count && HandOverOne(); ++sold) co_await Seconds{betweenGoods};
+    for (; sold < count && _capCargo->CanAddSlots((sold + 1) * price) && HandOverOne(); ++sold)
+        co_await Seconds{betweenGoods};
 
-    const std::vector<int> portions =
-        _capCargo->GetListCountFromAmount(sold * _shopConfig->GetLevelData(_level).pricePerItem);
+    const std::vector<int> portions = _capCargo->GetListCountFromAmount(sold * price);
     for (const int portion : portions) {
         _capCargo->AddResourceAndTween(*_shopConfig->PriceItem(), originPosition, flightTime, portion);
         co_await Seconds{betweenCaps};

@@ -35,8 +35,9 @@ public:
     Ref<ShopConfig> GetShopConfig() const { return _shopConfig; }
     bool IsCanBuy(int count) const;
     int GoodsCount() const;
-    bool HasRoomForCaps() const;
-    /// Sells to a villager: his caps fly from `originPosition` to the shop. Several sales may run at once.
+    bool HasRoomForCaps() const; ///< whether the caps for one piece still fit
+    /// Sells to a villager, as many as there are and as he can pay for: his caps fly from `originPosition` to the shop.
+    /// Several sales may run at once.
     void Buy(Vector3 originPosition, int count, std::function<void()> onComplete);
 
     void SetActive(SceneObject*) override {}
@@ -56,6 +57,7 @@ protected:
 private:
     Routine Sell(Vector3 originPosition, int count, std::shared_ptr<std::function<void()>> onComplete);
     bool HandOverOne();
+    int GetPrice() const; ///< caps for one piece
     void UpLevel(bool isLoad);
 
     // Authored

@@ -86,8 +86,8 @@ void NpcActions::EnterShopQueueNode::Buy()
     _turn.Kill();
     _turn = TurnTowards(*_navMeshAgent, _shop->SellerPosition()); // the seller may have been away when he came
     _buying = true;
-    _shop->StartTrade();
-    _buyer->ShowProcessBuy(_shop->SpriteBuyResource(), 1, _shop->SellTime());
+    const int coins = _shop->StartTrade();
+    _buyer->ShowProcessBuy(_shop->SpriteBuyResource(), coins, _shop->SellTime());
     _shop->onTradeIsFinished.Add(this, &EnterShopQueueNode::OnTradeIsFinished);
 }
 

@@ -80,12 +80,15 @@ void ShopBase::CreditTimeAway()
 
 // ---- A sale
 
-void ShopBase::StartTrade()
+int ShopBase::StartTrade()
 {
-    int batch = Random::Range(_inputRangeMin, _inputRangeMax + 1);
+    int batch = std::min(Random::Range(_inputRangeMin, _inputRangeMax + 1), CountPayable());
     for (const auto& cargo : Inputs()) batch = std::min(batch, cargo->FillSlots());
     StartRoutine(Trade(batch));
+    return batch * _price;
 }
+
+int ShopBase::CountPayable() const { return _outputCargo->GetFreeSlotsCount() / std::max(_price, 1); }
 
 Routine ShopBase::Trade(int batch)
 {
@@ -117,7 +120,7 @@ void ShopBase::CountOwed(InventoryCollection& underWay) const
 
 bool ShopBase::IsOpened() const { return _placeableItem->IsPlaced(); }
 bool ShopBase::IsOpenForSale() const { return _seller->ReadyToSell() && _seller->Owner().IsActive(); }
-bool ShopBase::IsFullOfCash() const { return !_outputCargo->HasEmptySlot(); }
+bool ShopBase::IsFullOfCash() const { return CountPayable() < 1; }
 Vector3 ShopBase::SellerPosition() const { return _seller->Owner().GetPosition(); }
 Ref<Sprite> ShopBase::SpriteBuyResource() const { return _outputCargo->CargoResourceType()->icon(); }
 

@@ -31,14 +31,15 @@ public:
     void SetOutputCount(int price) { _price = price; } ///< coins that a customer pays for a unit
     void SetCoinValue(int) {}                          ///< has no effect: a coin is always worth one
 
-    void StartTrade();
+    /// Returns the coins that the customer will pay.
+    int StartTrade();
 
     bool IsOpened() const;      ///< whether the stall has been built
     bool IsOpenForSale() const; ///< whether its seller stands at the counter
     bool IsFree() const { return IsOpenForSale() && !_isSelling; }
     bool IsSelling() const { return _isSelling; }
-    bool IsEmpty() const; ///< whether at least one of its piles of goods is empty
-    bool IsFullOfCash() const;
+    bool IsEmpty() const;      ///< whether at least one of its piles of goods is empty
+    bool IsFullOfCash() const; ///< whether the price of one unit finds no room on the pile of coins
     float SellTime() const { return _sellTime; }
     bool UseBuyAnimation() const { return _useBuyAnimation; }
     CustomersShopQueue& ShopQueue() { return _shopQueue; }
@@ -55,6 +56,7 @@ private:
     std::vector<Ref<ResourcesCargo>> Inputs() const;
     void ShowCargos(bool areShown) const;
     void CreditTimeAway();
+    int CountPayable() const; ///< the units whose price finds room
     Routine Trade(int batch);
     void CountOwed(InventoryCollection& underWay) const;
 
