@@ -168,6 +168,27 @@ TEST_F(Villagers, WithoutABedFinnStaysAndMovesInWhenThereIsOne)
     EXPECT_EQ(Manager().Capacity(), 2);
 }
 
+TEST_F(Villagers, AnEmptyDormTakesInOneOfThreeWhoShareAnother)
+{
+    Bring({"Dorm A"});
+    for (const char* panel : {"Dorm A/Panel", "Dorm A/Home/Levels", "Dorm A/Home/Levels"}) {
+        Build(panel);
+        game.Run(1);
+    }
+    Bring({"Tom", "Finn", "Vera"});
+    State("Vera").SetSickState(false);
+    for (const char* name : {"Tom", "Finn", "Vera"}) Live(name, {0, 0, -2});
+    ASSERT_TRUE(game.RunUntil([] { return Manager().SettledVillagersCount() == 3; }));
+
+    Bring({"Dorm B"});
+    Build("Dorm B/Panel");
+    const auto earns = [] { return Stored("Dorm B/Home/Caps") > 0; };
+    EXPECT_TRUE(game.RunUntil(earns, 5));
+    Restart();
+    EXPECT_EQ(Get<Dorm>("Dorm A/Home").VillagersCount(), 2);
+    EXPECT_EQ(Get<Dorm>("Dorm B/Home").VillagersCount(), 1);
+}
+
 TEST_F(Villagers, AThirstyTomPumpsDrinksAndPays)
 {
     Add(WaterWorks());

@@ -109,6 +109,19 @@ void Dorm::SettleVillager(VillagerRoot& villager)
     villager.Require<VillagerState>().SetConnectedDorm(this);
 }
 
+/// So that each dorm earns, although the first may have room for the whole village.
+void Dorm::TakeInFromCrowdedDorm()
+{
+    constexpr int crowd = 3;
+    if (!_expectedKeys.empty() || !_villageManager->HasEverybodyAHome()) return;
+    for (const Ref<Dorm>& dorm : _dormCollection->Collection()) {
+        if (dorm->VillagersCount() < crowd || !dorm->_villagers.back()) continue;
+        _villagers.push_back(dorm->_villagers.back());
+        dorm->_villagers.pop_back();
+        return _villagers.back()->Require<VillagerState>().SetConnectedDorm(this);
+    }
+}
+
 std::vector<Vector3> Dorm::InsidePath() const
 {
     std::vector<Vector3> path;
@@ -121,6 +134,7 @@ std::vector<Vector3> Dorm::InsidePath() const
 Routine Dorm::GenerateMoneys()
 {
     for (;;) {
+        if (_villagers.empty()) TakeInFromCrowdedDorm();
         const float rate = _offlineEarningsAddCaps->CraftPerSecond();
         if (_villagers.empty() || !(rate > 0)) {
             co_await NextFrame{};

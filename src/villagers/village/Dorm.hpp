@@ -26,8 +26,9 @@ private:
     std::vector<DormLevel> _levels;
 };
 
-/// A house in which villagers settle. While somebody lives there, caps gather in its stockpile. When the house has been
-/// built, the scene switches this object on and calls `OnBuild`.
+/// A house in which villagers settle. While somebody lives there, caps gather in its stockpile. Once nobody is without
+/// a home, an empty dorm takes in one of three or more who share another. When the house has been built, the scene
+/// switches this object on and calls `OnBuild`.
 class Dorm final : public LevelHolder, public IUP_AdditionalInfo {
 public:
     DESCRIBED(Dorm);
@@ -75,6 +76,7 @@ private:
     const DormConfig::DormLevel& GetLevelData(int level) const;
     void Load();
     void SettleExpected();
+    void TakeInFromCrowdedDorm();
     Routine GenerateMoneys();
 
     // Authored

@@ -57,6 +57,12 @@ bool VillageManager::IsVillagerSettled(const VillagerRoot& villager) const
     return std::ranges::any_of(_dorms->Collection(), [&](auto& dorm) { return dorm->HasVillagerSettled(villager); });
 }
 
+bool VillageManager::HasEverybodyAHome() const
+{
+    return std::ranges::all_of(_arrivedVillagers,
+                               [&](const auto& villager) { return !villager || IsVillagerSettled(*villager); });
+}
+
 void VillageManager::TestFindNotSettledVillagers() const
 {
     for (const Ref<VillagerRoot>& villager : _arrivedVillagers)

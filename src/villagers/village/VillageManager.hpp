@@ -32,6 +32,7 @@ public:
     void OnVillagerSettled();
     int SettledVillagersCount() const;
     bool IsVillagerSettled(const VillagerRoot& villager) const;
+    bool HasEverybodyAHome() const; ///< of those who have arrived
     /// For developers: logs the villagers who should live in a dorm but have none.
     void TestFindNotSettledVillagers() const;
 
