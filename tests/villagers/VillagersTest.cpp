@@ -189,6 +189,31 @@ TEST_F(Villagers, AnEmptyDormTakesInOneOfThreeWhoShareAnother)
     EXPECT_EQ(Get<Dorm>("Dorm B/Home").VillagersCount(), 1);
 }
 
+TEST_F(Villagers, ADormWhoseLevelComesWhileHeLooksElsewhereEarnsAsMuchAsThenFindsRoom)
+{
+    Bring({"Dorm A"});
+    Build("Dorm A/Panel");
+    BringTomHome();
+    ASSERT_TRUE(game.RunUntil([] { return Manager().SettledVillagersCount() == 1; }));
+    const auto lookElsewhereUntilLevel = [&](int level) {
+        Get<UpgradePanel>("Dorm A/Home/Levels").DebugBuy();
+        game.engine->SetFocus(false);
+        game.RunFrame(1000);
+        game.engine->SetFocus(true);
+        const auto hasLevel = [&] { return Get<UpgradePanel>("Dorm A/Home/Levels").CurrentLevel() == level; };
+        ASSERT_TRUE(game.RunUntil(hasLevel, 1));
+    };
+    lookElsewhereUntilLevel(1);
+    game.Run(1);
+    EXPECT_EQ(Stored("Dorm A/Home/Caps"), 200);
+
+    lookElsewhereUntilLevel(2);
+    game.KillAndRestart(); // before he is paid
+    for (const char* name : {"Tom", "Dorm A"}) Find(name).SetActive(true);
+    game.Run(1);
+    EXPECT_EQ(Stored("Dorm A/Home/Caps"), 400);
+}
+
 TEST_F(Villagers, AThirstyTomPumpsDrinksAndPays)
 {
     Add(WaterWorks());
@@ -318,6 +343,7 @@ TEST_F(Villagers, TheKitchenCooksWhileAwayOnlyWithAChefAndOnlyWhatFits)
     game.engine->SetFocus(false);
     game.RunFrame(21);
     game.engine->SetFocus(true);
+    game.Run(0.6);
     EXPECT_EQ(Stored("Meals"), 9);
     Restart(1e9);
     EXPECT_EQ(Stored("Meals"), 10);

@@ -83,10 +83,12 @@ void OfflineEarningsModule::OnDisabled()
 
 void OfflineEarningsModule::OnApplicationFocus(bool hasFocus)
 {
+    constexpr float untilLevelsAreThere = 0.5f; // seconds; a place whose next level came meanwhile has room for more
     if (!_isOnLoadApplyOfflineEarnings) return; // the time since the record is still to be credited, and includes this
+    _return.Kill();
     if (hasFocus)
-        CreditSince(std::exchange(_awaySince, {}));
-    else
+        _return = Tween::Call(*this, untilLevelsAreThere, [this] { CreditSince(std::exchange(_awaySince, {})); });
+    else if (_awaySince.empty())
         _awaySince = Timestamps::GetTimestampString();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
 #include "save/ISaveable.hpp"
 #include <limits>
 
@@ -65,5 +66,6 @@ private:
     float _craftPerSecond = 0;
     /// True: the goods for the time while the game was closed have been made.
     bool _isOnLoadApplyOfflineEarnings = false;
-    std::string _awaySince; ///< the time at which the player left; empty while he is here
+    std::string _awaySince; ///< the time at which the player left; empty once the goods since then are made
+    Tween _return;          ///< until they are
 };
