@@ -429,10 +429,12 @@ TEST_F(Villagers, AWayIsTakenOnlyWhenItIsOpenAndLeadsOverTheBridgeAndRoundWhatIs
 TEST_F(Villagers, VeraIsHealedWithARestartAtEachMoment)
 {
     const std::string bed = "Sickbay/Ward/Bed 1";
+    game.Run(1);
     Bring({"Vera", "Sickbay"});
     const Vector3 start = Find("Vera").GetPosition();
     game.Run(3);
     EXPECT_LT(Distance(Find("Vera").GetPosition(), start), 0.5f) << "she waits for the sickbay";
+    EXPECT_EQ(ShownTexts(Scenes::RequireObject("Ill")), std::vector<std::string>{"1"});
     Build("Sickbay/Panel");
     ASSERT_TRUE(game.RunUntil([] { return SpotOf("Vera") != nullptr; }));
     Restart();

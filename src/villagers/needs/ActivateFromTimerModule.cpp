@@ -38,16 +38,13 @@ void ActivateFromTimerModule::Begin()
     _hasBegun = true;
     if (_earlySwitch) SetEnable(*_earlySwitch);
     UpdateUI();
-    for (const Villager& villager : _villagerStateRootList)
-        for (IVillagerState* need : GetNeeds(villager))
-            need->OnChangeState().Add(this, &ActivateFromTimerModule::OnNeedChanged);
     SaveServicePrefs::onSaveCallback.Add(this, &ActivateFromTimerModule::Save);
 }
 
 void ActivateFromTimerModule::OnDisable()
 {
     _pending.Kill();
-    for (const Villager& villager : _villagerStateRootList)
+    for (const Villager& villager : std::exchange(_heard, {}))
         for (IVillagerState* need : GetNeeds(villager))
             need->OnChangeState().Remove(this, &ActivateFromTimerModule::OnNeedChanged);
     SaveServicePrefs::onSaveCallback.Remove(this, &ActivateFromTimerModule::Save);
@@ -60,6 +57,19 @@ void ActivateFromTimerModule::FindIVillagerState()
         const auto found = std::ranges::find_if(all, [&](auto* villager) { return villager->Root().name == name; });
         if (found != all.end() && (*found)->GetVillagerStateContainer()) _villagerStateRootList.emplace_back(*found);
     }
+}
+
+/// A villager has no needs before he wakes, and quest steps wake some of them later.
+void ActivateFromTimerModule::HearNewcomers()
+{
+    const std::size_t known = _heard.size();
+    for (const Villager& villager : _villagerStateRootList) {
+        const std::vector<IVillagerState*> needs = GetNeeds(villager);
+        if (needs.empty() || std::ranges::count(_heard, villager) > 0) continue;
+        for (IVillagerState* need : needs) need->OnChangeState().Add(this, &ActivateFromTimerModule::OnNeedChanged);
+        _heard.push_back(villager);
+    }
+    if (_heard.size() > known) UpdateUI();
 }
 
 // ---- The timer
@@ -85,6 +95,7 @@ float ActivateFromTimerModule::LostTime() const
 
 void ActivateFromTimerModule::OnUpdate()
 {
+    if (_hasBegun) HearNewcomers();
     Timestamps::Correct(_timestamp, GetInterval());
     if (!_isEnable || !_config->_isUseTimer || !IsEndTimer() || !IsOnScene()) return;
     Activate();
@@ -179,13 +190,12 @@ void ActivateFromTimerModule::Load()
     _timestamp = saved.Timestamp;
     Timestamps::Correct(_timestamp, GetInterval());
 
-    std::vector<Villager> queue;
+    auto next = _villagerStateRootList.begin(); // whom the save does not know yet comes last
     for (const std::string& name : saved.VillagerNamesQueue) {
-        const auto found = std::ranges::find_if(
-            _villagerStateRootList, [&](const Villager& villager) { return villager->Root().name == name; });
-        if (found != _villagerStateRootList.end()) queue.push_back(*found);
+        const auto found = std::find_if(next, _villagerStateRootList.end(),
+                                        [&](const Villager& villager) { return villager->Root().name == name; });
+        if (found != _villagerStateRootList.end()) std::rotate(next++, found, found + 1);
     }
-    if (!saved.VillagerNamesQueue.empty()) _villagerStateRootList = std::move(queue);
 
     if (_isEnable) CatchUp();
     _pending = Tween::Call(*this, untilTheWindowIsReady, [this] { UpdateUI(); });

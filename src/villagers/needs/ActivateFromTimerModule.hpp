@@ -40,6 +40,7 @@ private:
     bool IsOnScene() const;
     void Begin();
     void FindIVillagerState();
+    void HearNewcomers();
     std::vector<IVillagerState*> GetNeeds(const Villager& villager) const;
     int CountCarriers() const;
     float GetInterval() const; ///< seconds for which the timer runs
@@ -62,6 +63,7 @@ private:
     double _timestamp = -1; ///< when the timer runs out; -1 = never set
     int _overrideTimer = 0; ///< seconds, used in place of the interval of `_config`; 0 = not set
     std::vector<Villager> _villagerStateRootList;
+    std::vector<Villager> _heard; ///< those whose changes of state reach `OnNeedChanged`
     Ref<IconSlotWindow> _ui;
     Tween _pending;
     bool _hasBegun = false;
