@@ -44,6 +44,11 @@ protected:
 
 TEST_F(Buying, TheWorkshopRisesBehindItsFenceAndStandsAfterARestart)
 {
+    std::string crowd;
+    for (int i = 0; i < 40; ++i)
+        crowd += R"({ "layer": "Panel", "components": [ { "SphereCollider": { "_isTrigger": true } } ] }, )";
+    game.Add(R"({ "name": "Many Places", "children": [ )" + crowd + "{} ] }")
+        .SetPosition(Place("Workshop").GetPosition());
     SkipTo("Workshop");
     ConditionValidator& step = Step();
     Building& workshop = Place("Workshop").Require<Building>();

@@ -33,7 +33,7 @@ private:
     float _delay = 0.2f;      ///< seconds between searches
 
     float _timer = 0;
-    std::array<Ref<Collider>, 32> _colliders;
+    std::array<Ref<Collider>, 256> _colliders; ///< far more than stand in the densest place
 };
 
 DESCRIBE(AnimatedEdges_Interact) { FIELDS(_distanceInteract, _layerMask, _target, _delay); }
