@@ -143,6 +143,9 @@ TEST_F(Farm, CornNeedsWaterGrowsByTheClockAndComesAgainSooner)
     RestartAfter(600);
     game.Run(1);
     EXPECT_EQ(CellsOf("Corn Bed")[0]->GetState(), State::Ripe);
+    RestartAfter(1);
+    game.Run(1);
+    EXPECT_TRUE(CellsOf("Corn Bed")[0]->Owner().RequireChild("Peg").IsActive());
 }
 
 TEST_F(FarmAtWork, TomatoesGrowByThemselvesAndSpoilToNothing)

@@ -52,6 +52,7 @@ void PlantCell::Load()
     // Should the two records disagree, nothing could be harvested here ever again.
     if (State(saved.State) != State::Collected) extractableResource->CompleteFelledState();
     SetState(State(saved.State));
+    _steps->SetActive(RipeProgressTimestamp > 0 || _recoveryCyclesCount > 0);
     _isLoaded = true;
 }
 
