@@ -252,6 +252,17 @@ TEST_F(FarmAtWork, TheKitchenCooksOnlyWithSomebodyAtTheStove)
     TheKitchen().RemoveMeal(1);
     EXPECT_TRUE(isOpenToBoys());
 
+    game.HoldStick({0, -1});
+    game.Run(0.5);
+    game.ReleaseStick();
+    GivePriceOf(Place("Kitchen"));
+    StandAt(Place("Kitchen"));
+    const auto showsCard = [] { return Shown<Button>("Buy") != nullptr; };
+    ASSERT_TRUE(game.RunUntil(showsCard, 12));
+    TheKitchen().SetActive(&Place("Tom"));
+    TheKitchen().SetActive(nullptr);
+    EXPECT_FALSE(game.RunUntil([&] { return !showsCard(); }, 1)) << "it stays while villagers come and go";
+
     const PopupInfo popup = TheKitchen().GetPopupInfo();
     EXPECT_EQ(popup.title, "Kitchen <color=green>lvl 2</color>");
     EXPECT_EQ(popup.popupSlots.at(0).newValue, 20);

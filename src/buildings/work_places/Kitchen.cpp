@@ -93,7 +93,7 @@ void Kitchen::SetActive(SceneObject* actor)
     const bool isPlayer = actor && !_sellerIsNpc;
     _upgradePanel->IsDisable = isPlayer;
     _upgradePanel->SetLockActivate(isPlayer);
-    if (!_sellerIsNpc) _upgradePanel->Hide();
+    if (isPlayer) _upgradePanel->Hide();
     _resourcesFactory->SetCanCraft(actor != nullptr);
 }
 
