@@ -5,9 +5,12 @@
 #include "engine/data/ContentReader.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "kernel/utilities/KeyText.hpp"
+#include "resources/Quarry.hpp"
 #include "resources/nodes/ResourceType.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
+#include "spots/SmartActionObject.hpp"
+#include "spots/SmartActionObjectBehaviour.hpp"
 #include "villagers/Village.hpp"
 #include "villagers/WorkPlaces.hpp"
 #include "villagers/village/VillageMarkers.hpp"
@@ -154,4 +157,46 @@ TEST_F(Tasks, ACropIsChosenTogetherWithItsPlantAndItsPile)
     EXPECT_EQ(dynamic_cast<ObjectVariable&>(*Memory().Find("Crop")).value, &Assets::Require<CommonItem>("Tomato"));
     EXPECT_EQ(*Memory().FindValue<ResourceType>("Crop Node"), ResourceType::Tomato);
     EXPECT_EQ(*Memory().FindValue<TypeVillageCargo>("Crop Pile"), TypeVillageCargo::Tomato);
+}
+
+/// One can see who dances by his name.
+class TestDance final : public SmartActionObjectBehaviour {
+public:
+    DESCRIBED(TestDance);
+
+protected:
+    void Enter(SceneObject& actor, IDiNode&) override { (_dancer = &actor)->name += " dances"; }
+    void Exit(bool) override { _dancer->name = "Nobody"; }
+
+private:
+    Ref<SceneObject> _dancer;
+};
+DESCRIBE(TestDance) {}
+
+class Dancing : public Quarry {};
+
+TEST_F(Dancing, TwoWhoDoTheSameDoItEachForHimself)
+{
+    WriteContent("assets/dance.json", R"([
+        { "name": "Dance", "SmartActionObjectBehaviourConfig": { "Behaviour": { "TestDance": {} } } },
+        { "name": "Dance Tree", "BehaviourTree": { "_root": { "All": [ { "ClaimSmartObject": "$Spot" },
+            { "StartActionSmartObject": { "SmartObject": "$Spot", "CustomBehaviour": "Dance", "WaitToEndAction": true } } ] } } } ])");
+    std::string people;
+    for (const std::string name : {"Ada", "Bea"})
+        people += (people.empty() ? "" : ",") +
+                  (R"({ "id": ")" + name + R"(", "name": ")" + name +
+                   R"(", "components": [ { "DiNode": {} },
+            { "CharacterSmartActionSystem": { "_actorRoot": "@)" +
+                   name + R"(", "_actorTag": "Villager_Girl" } },
+            { "Blackboard": { "_variables": [ { "ObjectVariable": { "name": "Spot", "_type": "SmartActionObject", "value": "@)" +
+                   name + R"(Spot" } } ] } },
+            { "BehaviourTreeOwner": { "_tree": "Dance Tree" } } ] },
+          { "id": ")" +
+                   name + R"(Spot", "name": ")" + name +
+                   R"( Spot", "template": "Spot", "set": { "SmartActionObject": { "_alignActor": false } } })");
+    Open(people);
+    const auto dances = [](std::string_view name) { return Scenes::FindObject(name) != nullptr; };
+    EXPECT_TRUE(dances("Ada dances") && dances("Bea dances"));
+    Find<SmartActionObject>("Ada Spot")->InteruptAction(true);
+    EXPECT_TRUE(!dances("Ada dances") && dances("Bea dances"));
 }

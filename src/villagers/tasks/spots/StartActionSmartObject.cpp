@@ -1,4 +1,5 @@
 #include "engine/behaviour/Task.hpp"
+#include "engine/object/Copier.hpp"
 #include "engine/platform/Log.hpp"
 #include "spots/CharacterSmartActionSystem.hpp"
 #include "spots/SmartActionObject.hpp"
@@ -13,8 +14,9 @@ protected:
     void OnExecute() override
     {
         _spot = SmartObject.Get();
-        SmartActionObjectBehaviour* const custom = CustomBehaviour ? CustomBehaviour->Behaviour.get() : nullptr;
-        if (!_spot || !Agent().StartAction(*_spot, custom)) return EndAction(false);
+        if (CustomBehaviour && CustomBehaviour->Behaviour && !_custom)
+            _custom = Copier().CopyOwned(*CustomBehaviour->Behaviour);
+        if (!_spot || !Agent().StartAction(*_spot, _custom.get())) return EndAction(false);
         if (!WaitToEndAction || _spot->IsComplete()) return EndAction(true);
         _spot->OnComplete.Add(this, &StartActionSmartObject::OnComplete);
     }
@@ -39,5 +41,6 @@ private:
     bool WaitToEndAction = false;                          ///< lasts until he has finished there; false: ends at once
 
     Ref<SmartActionObject> _spot;
+    std::shared_ptr<SmartActionObjectBehaviour> _custom; ///< his own copy, as others may do the same meanwhile
 };
 DESCRIBE(StartActionSmartObject) { FIELDS(SmartObject, CustomBehaviour, WaitToEndAction); }
