@@ -6,6 +6,7 @@
 #include "spots/SmartActionObject.hpp"
 #include "support/ExpeditionLevels.hpp"
 #include "support/TestBalance.hpp"
+#include "upgrades/looks/UpgradableItem.hpp"
 #include "villagers/people/VillagerState.hpp"
 
 class WaterChapter : public Chapter {
@@ -54,6 +55,22 @@ TEST_F(WaterChapter, WhileTheFilterIsBuiltTheWayLeadsOnToTheCollector)
     game.Run(1);
     EXPECT_TRUE(PanelOf(Place("Water Filter")).IsProcessUpdate());
     EXPECT_TRUE(!isShown("To The Filter") && isShown("To The Collector"));
+}
+
+TEST_F(WaterChapter, PipesThatASceneEventBuildsStandForGood)
+{
+    game.Run(3);
+    SkipTo("The Pump");
+    Scenes::Require<WaterPump>().BuildPipes();
+    for (int start = 0; start < 2; ++start, Restart()) {
+        EXPECT_TRUE(Scenes::Require<WaterPump>().IsPathComplete());
+        for (const char* pipe : {"Pipe 1", "Pipe 2"}) {
+            const SceneObject& place = Place(std::string("Water Collector/Pipes/") + pipe);
+            EXPECT_TRUE(PanelOf(place).IsMaxLevel()) << "not for sale";
+            EXPECT_EQ(place.Require<UpgradableItem>().Level(), 1);
+        }
+    }
+    EXPECT_EQ(game.CountProblems(), 0);
 }
 
 /// With the flow and the tanks of the tests' own balance.

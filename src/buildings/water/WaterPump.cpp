@@ -71,8 +71,14 @@ bool WaterPump::IsPathComplete() const
 
 void WaterPump::BuildPipes()
 {
-    for (const auto& child : _pipesParent->GetChildren())
-        if (auto* const piece = child->GetComponent<Building>()) piece->OnUpgrade();
+    for (const auto& child : _pipesParent->GetChildren()) {
+        auto* const piece = child->GetComponent<Building>();
+        if (!piece || piece->IsBuilding()) continue;
+        piece->RestoreAtLeast(1);
+        if (!piece->IsLoaded()) continue; // it will stand once it is
+        piece->upgradePanel()->SetLevel(1, true, true);
+        if (!piece->IsBuilding()) piece->OnUpgrade(); // its panel is not bound yet
+    }
 }
 
 // ---- Who works it
