@@ -22,6 +22,7 @@ DESCRIBE(ExpeditionData::SaveData)
 
 void ExpeditionData::OnEnabled()
 {
+    _authoredLocalizationKey = EnterLocalizationKey;
     SaveServicePrefs::SubcribeStaticOnLoad(this, &ExpeditionData::Load);
     SaveServicePrefs::onSaveCallback.Add(this, &ExpeditionData::Save);
 }
@@ -232,7 +233,9 @@ void ExpeditionData::Load()
     _level = isCounterSound ? saved.Level : 0;
     _eraseSceneProgress = saved.NeedEraseProgress || (!isCounterSound && saved.Event.empty());
     _currentEventName = saved.Event;
-    SetDisableEnter(saved.IsDisableEnter, saved.DisableEnterText, saved.EnterLocalizationKey);
+    const bool hasAuthoredWords = saved.DisableEnterText == comingSoon && saved.EnterLocalizationKey.empty();
+    SetDisableEnter(saved.IsDisableEnter, saved.DisableEnterText,
+                    hasAuthoredWords ? _authoredLocalizationKey : saved.EnterLocalizationKey);
 
     // If set, this record is still that of the previous level.
     if (!_eraseSceneProgress) _defaultLevel.Load(saved.LevelData, key);
@@ -243,8 +246,16 @@ void ExpeditionData::Load()
 
 void ExpeditionData::Save()
 {
-    SaveData record{_level,           _currentEventName,    _eraseSceneProgress, IsDisableEnter,
-                    DisableEnterText, EnterLocalizationKey, Current().Save(),    {}};
+    // Only words that a quest has set, so that the designer may still change his own.
+    const bool hasAuthoredWords = DisableEnterText == comingSoon && EnterLocalizationKey == _authoredLocalizationKey;
+    SaveData record{_level,
+                    _currentEventName,
+                    _eraseSceneProgress,
+                    IsDisableEnter,
+                    DisableEnterText,
+                    hasAuthoredWords ? "" : EnterLocalizationKey,
+                    Current().Save(),
+                    {}};
     for (const ExpeditionLevelData& level : _eventsLevelsData) record.LevelsData.push_back(level.Save());
     SaveServicePrefs::SetString(GetKey(), WriteRecord(record));
 }
@@ -254,8 +265,7 @@ void ExpeditionData::ResetSaves()
     _level = 0;
     _eraseSceneProgress = false;
     ResetEvent();
-    IsDisableEnter = false;
-    DisableEnterText = comingSoon;
+    SetDisableEnter(false, comingSoon, _authoredLocalizationKey);
     ResetLevels();
     Save();
 }

@@ -143,6 +143,7 @@ private:
     std::vector<ExpeditionLevelData> _eventsLevelsData; ///< saves list the events in this order, so it must not change
     ExpeditionInfoData _expeditionInfoData;
 
+    std::string _authoredLocalizationKey; ///< `EnterLocalizationKey` before any quest has changed it
     int _level = 0;
     std::string _currentEventName;
     bool _eraseSceneProgress = false;

@@ -3,7 +3,7 @@
 #include "save/data/IData.hpp"
 
 /// How much breath a character has left: 0 to 1.
-class Endurance final : public IData {
+class Endurance final : public IData, public IDataSaveEvent {
 public:
     DESCRIBED(Endurance);
     void ApplySprintExpense(float deltaTime) { ApplyCountReplenish(-_sprintExpense * deltaTime); }
@@ -14,6 +14,8 @@ public:
 
     float GetFillAmount() const { return _value; }
     bool IsZero() const { return _value < 0.001f; }
+
+    void OnLoad(IData* originalData) override;
 
 private:
     float _idleReplenishValue = 0.5f, _swimmingExpense = 1, _sprintExpense = 0.1f; ///< gain or loss in each second

@@ -79,8 +79,7 @@ void DataContainer::Load()
         if (const std::string key = SaveableExtension::GetKey(*this, "") + "/" + type.name; fit != RecordFit::Whole)
             SaveDamage::Report(key, "The saved " + type.name + " cannot be read at " + key + ": " + record.Jsons[i]);
         if (fit == RecordFit::None) continue;
-        _runtimeData[i] = loaded;
-        if (auto* listener = dynamic_cast<IDataSaveEvent*>(loaded.get()))
-            listener->OnLoad(FindOfType(_internalData, *type.type));
+        const std::shared_ptr<IData> authored = std::exchange(_runtimeData[i], loaded);
+        if (auto* listener = dynamic_cast<IDataSaveEvent*>(loaded.get())) listener->OnLoad(authored.get());
     }
 }

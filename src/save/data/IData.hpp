@@ -15,7 +15,7 @@ class IDataSaveEvent {
 public:
     virtual ~IDataSaveEvent() = default;
     virtual void OnSave() {} ///< called right before the data are saved
-    /// Called right after the data were read from a save. `originalData`: the authored data that were there before, or
-    /// none.
+    /// Called right after the data were read from a save. `originalData`: the authored data that were there before.
+    /// Numbers that never change in play are taken from these, or whoever tunes them would reach only new players.
     virtual void OnLoad([[maybe_unused]] IData* originalData) {}
 };

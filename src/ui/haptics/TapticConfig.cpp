@@ -13,6 +13,7 @@ TapticConfig* TapticConfig::GetInstance() { return Assets::Find<TapticConfig>("T
 
 void TapticConfig::OnEnabled()
 {
+    _authoredPresets = _presets;
     SaveServicePrefs::SubcribeStaticOnLoad(this, &TapticConfig::Load);
     SaveServicePrefs::onSaveCallback.Add(this, &TapticConfig::Save);
 }
@@ -25,7 +26,10 @@ void TapticConfig::Load()
 
 void TapticConfig::Save()
 {
-    if (!_presets.empty()) SaveService::SetExternalSaveData(tapticConfigKey, SaveData{_presets});
+    SaveData tuned;
+    for (const TapticPreset& preset : _presets)
+        if (std::ranges::count(_authoredPresets, preset) == 0) tuned.presets.push_back(preset);
+    SaveService::SetExternalSaveData(tapticConfigKey, tuned);
 }
 
 int TapticConfig::GetMinBPM(TapticType type) const

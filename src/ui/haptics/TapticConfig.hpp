@@ -7,6 +7,7 @@ struct TapticPreset {
     TapticType type = TapticType::Default;
     int minBPM = 240; ///< pulses a minute
     int maxBPM = 240; ///< pulses a minute
+    bool operator==(const TapticPreset&) const = default;
     DESCRIBED(TapticPreset);
 };
 
@@ -38,4 +39,6 @@ private:
     bool _isEnable = true;     ///< false: nothing vibrates
     bool _isEnableLogs = true; ///< writes a line to the log for each pulse
     std::vector<TapticPreset> _presets;
+
+    std::vector<TapticPreset> _authoredPresets; ///< `_presets` before anybody has changed them on the device
 };

@@ -41,8 +41,12 @@ void NeedMeter::Replenish(float value) { Level = std::max(std::min(Level + value
 
 void NeedMeter::OnSave() { _timstamp = Timestamps::GetTimestampString(); }
 
-void NeedMeter::OnLoad(IData*)
+void NeedMeter::OnLoad(IData* originalData)
 {
+    if (const auto* const authored = dynamic_cast<NeedMeter*>(originalData)) {
+        SubstractPerSecond = authored->SubstractPerSecond;
+        MaxLevel = authored->MaxLevel;
+    }
     if (_timstamp.empty()) return;
     if (!Timestamps::IsSound(_timstamp)) return SaveDamage::Report("the needs of a villager");
     const float passed = Timestamps::SecondsPassedFromTimestamp(_timstamp);
@@ -63,5 +67,8 @@ void BuyDesireData::SetCount() { NeedCount = Random::Range(NeedCountRange.x, Nee
 void BuyDesireData::OnLoad(IData* originalData)
 {
     NeedMeter::OnLoad(originalData);
-    if (const auto* authored = dynamic_cast<BuyDesireData*>(originalData)) DesireableItem = authored->DesireableItem;
+    if (const auto* const authored = dynamic_cast<BuyDesireData*>(originalData)) {
+        DesireableItem = authored->DesireableItem;
+        NeedCountRange = authored->NeedCountRange;
+    }
 }

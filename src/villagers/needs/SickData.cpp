@@ -3,6 +3,11 @@
 
 DESCRIBE(SickData) { FIELDS(IsAddResourceForHealing, IsCanBeSick, IsEnable, CurrenValue); }
 
+void SickData::OnLoad(IData* originalData)
+{
+    if (const auto* const authored = dynamic_cast<SickData*>(originalData)) IsCanBeSick = authored->IsCanBeSick;
+}
+
 void SickData::SetValue(float value) { CurrenValue = std::clamp(value, MinValue, MaxValue); }
 
 void SickData::SetActivate(bool enable)

@@ -3,7 +3,7 @@
 #include "villagers/needs/IVillagerState.hpp"
 
 /// Whether a villager is ill. The default is ill; for a healthy villager set `CurrenValue` to 1.
-class SickData final : public IData, public IVillagerState {
+class SickData final : public IData, public IDataSaveEvent, public IVillagerState {
 public:
     DESCRIBED(SickData);
     static constexpr float MinValue = 0, MaxValue = 1;
@@ -23,6 +23,7 @@ public:
     void SetActivate(bool enable) override;
     void SetCustomCondition(bool enable) override { IsAddResourceForHealing = enable; }
     Event<bool>& OnChangeState() override { return _onChangeState; }
+    void OnLoad(IData* originalData) override;
 
 private:
     Event<bool> _onChangeState;
