@@ -133,7 +133,6 @@ std::vector<LevelInfo> WaterCollector::GetLevelsInfo() const
 
 PopupInfo WaterCollector::GetPopupInfo() const
 {
-    constexpr float fontSize = 18;
     const std::vector<int>& limits = _waterCargo->Config()->LevelsList();
     int index = _upgradePanel->CurrentLevel() + 1;
     if (index >= int(limits.size())) {
@@ -143,9 +142,7 @@ PopupInfo WaterCollector::GetPopupInfo() const
     PopupInfo info{OwnLevels::Translate("popup_upgrade_to", "upgrade to <color=green>lvl {0}</color>", index + 1),
                    {},
                    _building->Icon()};
-    PopupInfo::PopupSlot& row =
-        info.AddSlot(OwnLevels::Translate("popup_water", "water"), "", float(AtLevel(limits, index)));
-    row.nameOverrideSize = row.newValueOverrideSize = fontSize;
+    info.AddSlot(OwnLevels::Translate("popup_water", "water"), "", float(AtLevel(limits, index)));
     return info;
 }
 
