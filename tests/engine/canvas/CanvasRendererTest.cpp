@@ -3,6 +3,8 @@
 #include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
+#include "engine/canvas/controls/Button.hpp"
+#include "engine/input/Input.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/Renderer.hpp"
@@ -67,6 +69,21 @@ TEST_F(CanvasRendererTest, HigherCanvasesCoverLowerOnesAndChangesShow)
     EXPECT_NEAR(PixelAt(199, 149).g, 0.5f, 0.01f) << "half of what is below";
     upper.SetActive(false);
     EXPECT_EQ(PixelAt(199, 149), green);
+}
+
+TEST_F(CanvasRendererTest, AButtonLightsUpWhileTheMouseIsOnIt)
+{
+    SceneObject& canvas = MakeCanvas("canvas", 0);
+    auto& button = Add<Image>(canvas, {{100, 100}, {200, 100}}, Color::Hex(0x804020)).Owner().AddComponent<Button>();
+    const auto pointAt = [&](Vector2 pixel) {
+        engine.Shared<Input>().Point(pixel);
+        return PixelAt(150, 150);
+    };
+    const Color plain = PixelAt(150, 150);
+    EXPECT_GT(pointAt({200, 150}).g, plain.g + 0.05f);
+    EXPECT_EQ(pointAt({500, 500}), plain);
+    button.SetInteractive(false);
+    EXPECT_EQ(pointAt({200, 150}), plain);
 }
 
 TEST_F(CanvasRendererTest, LettersAppearWhenTheyAreFirstWritten)

@@ -10,6 +10,7 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/OutlineEffect.hpp"
 #include "engine/render/PictureQuality.hpp"
+#include "engine/render/RenderTexture.hpp"
 #include "engine/render/ground/LooseSand.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/render/models/ModelPart.hpp"
@@ -132,6 +133,31 @@ TEST_F(RendererTest, MoreIconsThanTheirTextureHoldsTakeTurnsInIt)
     changing.SetSprite(&icons[1]);
     EXPECT_EQ(colorIn(3 * size / 4), top) << "one that had lost its place";
     EXPECT_EQ(colorIn(size / 4), top) << "one that was shown all the time";
+}
+
+TEST_F(RendererTest, AWindowShowsWhatAnotherCameraSees)
+{
+    const CanvasRenderer canvasRenderer(renderer);
+    const Vector3 farAway{0, 0.5f, -200};
+    SceneObject& model = Add(farAway, blue).Owner();
+    auto& other = SceneObject::Create("other").AddComponent<Camera>();
+    other.Owner().SetPosition(farAway + Vector3{0, 0, -3});
+    RenderTexture target;
+    other.SetTarget(&target);
+
+    SceneObject& canvas = SceneObject::Create("canvas");
+    Image& image = canvas.AddComponent<Image>();
+    canvas.AddComponent<Canvas>();
+    Sprite sprite;
+    Member<std::vector<SpriteLayer>>(sprite, "_layers").push_back({.picture = &target});
+    image.SetSprite(&sprite);
+    const auto isBlue = [this] {
+        const Color middle = TakePicture()[size / 2 * size + size / 2];
+        return middle.b > 1.5f * middle.r;
+    };
+    EXPECT_TRUE(isBlue());
+    model.SetActive(false);
+    EXPECT_FALSE(isBlue());
 }
 
 TEST_F(RendererTest, ShadersAreCompiledOneAFrameBeforeAnythingNeedsThem)
