@@ -1,5 +1,7 @@
 #include "engine/data/Templates.hpp"
 #include "engine/math/Bounds.hpp"
+#include "engine/render/Camera.hpp"
+#include "kernel/space/CameraExtensions.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
@@ -58,6 +60,29 @@ TEST_F(Borders, WallsAndTheCanalKeepThePlayerInTheSquare)
     const Bounds reached =
         Roam({{-6, -7}, {6, -7}, {-16, -6}, {16, -6}, {-17, 2}, {17, 2}, {-16, 14}, {16, 14}, {0, 14}});
     ExpectFilled(reached, {-19.3f, -9.3f}, {19.9f, 17.3f}); // the sand of the buried street begins behind the wall
+}
+
+TEST_F(Borders, HeStopsAtWhatStandsInHisWay)
+{
+    constexpr float runUp = 2.6f; // metres
+    game.Run(1);
+    Scenes::RequireObject("Road Out", Scenes::Search::All).SetActive(true);
+    std::vector<std::pair<std::string, Vector3>> things{{"Parked Bike", {37.8f, 0, -17}}};
+    for (const auto& [look, middle] : {std::pair{"Stranded Boat", Vector3()},
+                                       {"Collector Look 2", {-1.3f, 0, -1.6f}},
+                                       {"Collector Look 3", {1.8f, 0, -1.3f}}}) {
+        const Vector3 place = Vector3{5 * float(things.size()) - 10, 0, -32};
+        Templates::Require(look).Copy(&game.engine->ActiveScene()).SetPosition(place - middle);
+        things.emplace_back(look, place);
+    }
+    for (const auto& [name, middle] : things) {
+        const Vector3 start = middle - CameraExtensions::ApplyCameraRotation(*Camera::Main(), Vector3::right) * runUp;
+        player.SetPosition(start);
+        game.HoldStick({1, 0});
+        game.Run(0.6);
+        game.ReleaseStick();
+        EXPECT_LT(Distance(player.GetPosition(), start), runUp) << name;
+    }
 }
 
 TEST_F(Borders, RubbleThatGrowsBackDoesNotWallHimInInTheCornerBehindIt)
