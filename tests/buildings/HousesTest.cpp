@@ -5,6 +5,7 @@
 #include "camera/TransformFollower.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
 #include "engine/animation/Animator.hpp"
+#include "engine/audio/AudioSource.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
@@ -302,4 +303,19 @@ TEST_F(Houses, SparksFlyAtTheTechStationWhileACraftRuns)
     game.Run(1);
     EXPECT_FALSE(welds());
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Houses, TheBuildersAreHeardUntilTheGreenhouseStands)
+{
+    const auto isHeard = [&] {
+        const auto* const work = Part("Builders").GetComponentInChildren<AudioSource>();
+        return work && work->IsPlaying();
+    };
+    Begin("Greenhouse");
+    PanelOf(Part()).DebugBuy();
+    game.Run(1);
+    EXPECT_TRUE(isHeard());
+    TimerOf(Part()).FullSkip();
+    game.Run(2);
+    EXPECT_FALSE(isHeard());
 }
