@@ -71,6 +71,15 @@ protected:
         return shown;
     }
 
+    /// What is switched on, but has no size.
+    std::string FindShrunken() const
+    {
+        std::string names;
+        for (const auto* part : Part("Looks").GetComponentsInChildren<ModelRenderer>(SceneObject::Search::ActiveOnly))
+            if (part->Owner().GetScale().Length() < 0.1f) names += part->DebugName() + "; ";
+        return names;
+    }
+
 private:
     std::string _place;
 };
@@ -303,6 +312,19 @@ TEST_F(Houses, SparksFlyAtTheTechStationWhileACraftRuns)
     game.Run(1);
     EXPECT_FALSE(welds());
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Houses, WhatMovesOnANewOneIsSeenAsSoonAsItStands)
+{
+    for (const std::string house : {"Lab", "Tech Station", "Farm Cabin Building", "Dorm A"}) {
+        Begin(house);
+        StandAt(Part());
+        PanelOf(Part()).DebugBuy();
+        TimerOf(Part()).FullSkip();
+        ASSERT_TRUE(game.RunUntil([&] { return Looks() > 0; })) << house;
+        game.Run(3);
+        EXPECT_EQ(FindShrunken(), "") << house;
+    }
 }
 
 TEST_F(Houses, TheBuildersAreHeardUntilTheGreenhouseStands)

@@ -1,4 +1,5 @@
 #include "resources/sites/show/BuildCeremony.hpp"
+#include "engine/animation/Animator.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
@@ -17,7 +18,7 @@ void BuildCeremony::Play(SceneObject* building)
     if (!building) return;
     const BuildingPieces pieces(*building);
     const Bounds footprint = MeasureFootprint(*building, pieces);
-    Settle(pieces);
+    Settle(*building, pieces);
     EmitAround(footprint, *_dust);
     onBegun();
     Tween::Call(*this, _firstPartAfter + _settlingTime, [this, footprint] {
@@ -26,17 +27,33 @@ void BuildCeremony::Play(SceneObject* building)
     });
 }
 
+/// What arrives by itself. What an `Animator` moves comes together with the object that carries it, or it would take
+/// the size of that moment for its own.
+static std::vector<SceneObject*> FindArriving(const SceneObject& building, const std::vector<ModelRenderer*>& pieces)
+{
+    std::vector<SceneObject*> arriving;
+    for (const ModelRenderer* piece : pieces) {
+        SceneObject* whole = &piece->Owner();
+        for (SceneObject* object = whole; object != &building; object = object->GetParent())
+            if (object->GetComponent<Animator>()) whole = object;
+        if (!std::ranges::count(arriving, whole)) arriving.push_back(whole);
+    }
+    return arriving;
+}
+
 /// The first part is there from the start.
-void BuildCeremony::Settle(const BuildingPieces& pieces) const
+void BuildCeremony::Settle(const SceneObject& building, const BuildingPieces& pieces) const
 {
     constexpr float growTime = 0.2f, fallTime = 0.45f, secondsBetweenProps = 0.06f, unseen = 0.001f;
     const auto grow = [](SceneObject& piece, float delay) {
         Tween::CompleteAllOf(piece); // the tweens of the ceremony before
         Tween::Scale(piece, piece.GetLocalScale(), growTime).From(unseen).Delay(delay).Ease(OutBack);
     };
-    const float lastPart = float(pieces.parts.size()) - 1;
-    for (std::size_t i = 1; i < pieces.parts.size(); ++i) {
-        SceneObject& part = pieces.parts[i]->Owner();
+    const std::vector<SceneObject*> parts = FindArriving(building, pieces.parts);
+    const std::vector<SceneObject*> props = FindArriving(building, pieces.props);
+    const float lastPart = float(parts.size()) - 1;
+    for (std::size_t i = 1; i < parts.size(); ++i) {
+        SceneObject& part = *parts[i];
         const float delay = _firstPartAfter + (_settlingTime - fallTime) * InverseLerp(1, lastPart, float(i));
         grow(part, delay);
         const Vector3 place = part.GetLocalPosition();
@@ -45,8 +62,7 @@ void BuildCeremony::Settle(const BuildingPieces& pieces) const
             .Delay(delay)
             .Ease(OutBounce);
     }
-    for (std::size_t i = 0; i < pieces.props.size(); ++i)
-        grow(pieces.props[i]->Owner(), _settlingTime + secondsBetweenProps * float(i));
+    for (std::size_t i = 0; i < props.size(); ++i) grow(*props[i], _settlingTime + secondsBetweenProps * float(i));
 }
 
 Bounds BuildCeremony::MeasureFootprint(SceneObject& building, const BuildingPieces& pieces)

@@ -17,7 +17,7 @@ public:
     void Play(SceneObject* building);
 
 private:
-    void Settle(const BuildingPieces& pieces) const;
+    void Settle(const SceneObject& building, const BuildingPieces& pieces) const;
     static Bounds MeasureFootprint(SceneObject& building, const BuildingPieces& pieces);
     void EmitAround(const Bounds& footprint, ParticleSystem& particles) const;
 
