@@ -194,6 +194,20 @@ TEST_F(ExpeditionLevels, WhatHeHasTakenCountsAtHomeThoughTheLevelAsksForMore)
     }
 }
 
+TEST_F(ExpeditionLevels, TheDogSitsInTheCageOnlyUntilItLivesAtHisHome)
+{
+    Visit("Harrowton", "1");
+    EXPECT_TRUE(Scenes::FindObject("Captive Dog") && !CageIn('J').IsDone());
+
+    Assets::Require<ExpeditionTreasureType>("Smiths Tools").SetComplete();
+    Visit("Harrowton", "1");
+    EXPECT_TRUE(CageIn('J').IsDone());
+    EXPECT_FALSE(Scenes::FindObject("Captive Dog") || Scenes::FindObject("Freed Dog"));
+    for (VineGroup* vines : Scenes::FindComponents<VineGroup>()) vines->Clear();
+    game.Run(8);
+    EXPECT_EQ(newcomer.ReadTask(), TaskOf("Garage Drift"));
+}
+
 TEST_F(ExpeditionLevels, TwoGrovesKeepTheirRecordsApart)
 {
     Visit("Harrowton", "2");

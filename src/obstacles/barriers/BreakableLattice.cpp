@@ -3,6 +3,7 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/time/Tween.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "save/SaveableExtension.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -13,7 +14,7 @@
 DESCRIBE(BreakableLattice)
 {
     FIELDS(_pushForce, _upgradePanel, _edges, _so, _latice, _dirPoint, _collider, _gasCanPosition, _npcPoint,
-           _uiCondition);
+           _uiCondition, _emptyOnceFound);
     OPERATIONS(PlayAnimation, StartTaptic, StopTaptic, PushLattice, CompleteBreak, OnChanged);
 }
 DESCRIBE(BreakableLattice::SaveData) {}
@@ -27,7 +28,7 @@ void BreakableLattice::OnWake()
     _so->OnInterupt.Add(this, &BreakableLattice::StopTaptic);
     _so->OnComplete.Add(this, &BreakableLattice::StopTaptic);
     SaveData saved;
-    _isDone |= SaveableExtension::LoadData(*this, saved);
+    _isDone |= SaveableExtension::LoadData(*this, saved) || (_emptyOnceFound && _emptyOnceFound->IsComplete());
     if (!_isDone) return;
     if (_edges) _edges->Owner().SetActive(false);
     _latice->SetActive(false);

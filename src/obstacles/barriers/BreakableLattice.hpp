@@ -5,6 +5,7 @@
 
 class AnimatedEdges;
 class Collider;
+class ExpeditionTreasureType;
 class SmartActionObject;
 class UIConditionModule;
 
@@ -51,6 +52,8 @@ private:
     Ref<SceneObject> _gasCanPosition;
     Ref<SceneObject> _npcPoint;
     Ref<UIConditionModule> _uiCondition; ///< may be none
+    /// Once this has been found, the prisoner lives at home, and the bars start as broken. May be none.
+    Ref<ExpeditionTreasureType> _emptyOnceFound;
 
     bool _isDone = false;
     RoutineId _taptic = 0;
