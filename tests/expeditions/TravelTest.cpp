@@ -4,6 +4,7 @@
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/data/GameFile.hpp"
+#include "engine/input/Keyboard.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/Camera.hpp"
 #include "expeditions/Traveller.hpp"
@@ -136,9 +137,16 @@ TEST_F(Travel, HomeIsTheLastSceneThatCanBeOne)
 TEST_F(Travel, WhoStaysIsPutDownBesideTheBikeAndCanAskAgain)
 {
     Visit("Loneranch", "0");
-    for (int time = 0; time < 2; ++time) {
+    Keyboard& keyboard = game.engine->Shared<Keyboard>();
+    for (const bool usesTheKey : {false, true, false}) {
         newcomer.WalkTo(BikeSpot(), 0.5f);
-        Press("STAY");
+        if (usesTheKey) {
+            game.Run(1);
+            keyboard.Press(Key::Escape);
+            keyboard.Release(Key::Escape);
+        } else {
+            Press("STAY");
+        }
         game.Run(3);
         EXPECT_FALSE(Shown<Button>("STAY"));
         EXPECT_GT(Distance(Newcomer::Position(), BikeSpot()), 2);
