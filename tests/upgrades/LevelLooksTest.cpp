@@ -35,6 +35,25 @@ TEST_F(LevelLooks, LevelsAddToEachOtherOrReplaceTheOneBefore)
     EXPECT_EQ(game.CountLogged("Max Level 2"), 1);
 }
 
+TEST_F(LevelLooks, ALevelMayShowWhatStandsInTheSceneByItsName)
+{
+    for (const std::string destroysOldLooks : {"true", "false"}) {
+        SceneObject& house = game.Add(R"({ "id": "house", "components": [ { "UpgradableItem": {
+            "_parentGraphic": "@house", "_isDestroyOldLevels": )" +
+                                      destroysOldLooks + R"(,
+            "_upgradeLevels": [ {}, { "graphicsFindByName": "Chimney" }, { "graphicsFindByName": "Vane" } ] } } ],
+            "children": [ { "name": "Chimney" }, { "name": "Site" }, { "name": "Vane", "active": false } ] })");
+        game.Run(0.1);
+        std::string seen = ChildrenOf(house);
+        for (int level = 1; level <= 3; ++level) {
+            house.Require<UpgradableItem>().UpLevel(false);
+            game.Run(0.5);
+            seen += "| " + ChildrenOf(house);
+        }
+        EXPECT_EQ(seen, "| | Chimney | Chimney Vane ") << destroysOldLooks;
+    }
+}
+
 TEST_F(LevelLooks, DecorationsComeLevelByLevelAndClearEarlierPiecesAway)
 {
     SceneObject& house =

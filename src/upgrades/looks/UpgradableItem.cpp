@@ -23,10 +23,13 @@ DESCRIBE(UpgradableItem)
 void UpgradableItem::Init()
 {
     if (std::exchange(_isPrepared, true)) return;
+    std::vector<SceneObject*> named; // only switched off, as no template would bring them back
     for (int level = 0; level < CountLevels(); ++level)
-        for (SceneObject* graphic : GetGraphic(level)) Remove(*graphic);
+        for (SceneObject* graphic : GetGraphic(level)) named.emplace_back(graphic)->SetActive(false);
     if (CountLevels() > 0 && _parentGraphic && (_isDestroyOldLevels || !_isNotDisableOnInit))
-        for (std::size_t i = _parentGraphic->GetChildren().size(); i-- > 0;) Remove(*_parentGraphic->GetChildren()[i]);
+        for (std::size_t i = _parentGraphic->GetChildren().size(); i-- > 0;)
+            if (SceneObject* child = _parentGraphic->GetChildren()[i].get(); !std::ranges::count(named, child))
+                Remove(*child);
     if (_isUpLevelOnInit) UpLevel(true);
 
     _isInit = true;
@@ -88,7 +91,7 @@ std::vector<SceneObject*> UpgradableItem::GetGraphic(int level) const
     }
     const UpgradeLevel& found = _upgradeLevels[std::max(level, 0)];
     if (!found.graphicsFindByName.empty())
-        Owner().VisitSubtree(SceneObject::Search::ActiveOnly, [&](const SceneObject& object) {
+        Owner().VisitSubtree(SceneObject::Search::All, [&](const SceneObject& object) {
             if (object.name == found.graphicsFindByName) graphics.push_back(const_cast<SceneObject*>(&object));
             return !graphics.empty();
         });

@@ -19,7 +19,7 @@ public:
         bool isShowAndHideInParallel = false; ///< shows the new graphics while the old ones are still shrinking
         /// What this level looks like; may be missing. `_isDestroyOldLevels` says whether it is a template.
         Ref<SceneObject> levelTemplate;
-        /// Name of one more object that appears with this level. It must be an active object below the item.
+        /// Name of one more object below the item. It is off until this level is reached.
         std::string graphicsFindByName;
         bool useAction = false;
         SceneEvent<> action;
