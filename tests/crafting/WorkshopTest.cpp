@@ -330,6 +330,22 @@ TEST_F(WorkshopTest, AFrozenSignWaitsForTheWindowAlsoAcrossARestart)
     EXPECT_TRUE(Shown<Element>("Large Gear"));
 }
 
+TEST_F(WorkshopTest, WhatTwoLooksOfASignShareIsSeenInBoth)
+{
+    const SceneObject& sign =
+        AddNear(0, R"({ "id": "it", "template": "Workshop Sign", "children": [ { "name": "Lamp" }, { "name": "Zzz" } ],
+        "set": { "UICraftTableProcess": { "_states": [
+            { "state": "Afk", "activateObjects": ["@it/Lamp", "@it/Zzz"] }, { "state": "Process", "activateObjects": ["@it/Lamp"] } ] } } })");
+    const auto seen = [&] {
+        game.Run(0.1);
+        return std::pair(sign.RequireChild("Lamp").IsActive(), sign.RequireChild("Zzz").IsActive());
+    };
+    EXPECT_EQ(seen(), std::pair(true, true));
+    GivePriceOf(*Plank());
+    Order(Plank());
+    EXPECT_EQ(seen(), std::pair(true, false));
+}
+
 TEST_F(WorkshopTest, APickupBringsTheCraftButtonAfterItsAnnouncement)
 {
     game.Add(

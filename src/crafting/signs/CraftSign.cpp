@@ -72,9 +72,7 @@ void CraftSign::ApplyLook(const StateData& look)
     SetEnableCanvas(!look.hideCanvas);
     _gearAnimation->SetEnableAnimation(look.enableGearAnimation);
     _pointAnimation->SetEnableAnimation(look.enablePointAnimation);
-    for (const Ref<SceneObject>& object : look.activateObjects) object->SetActive(true);
-    for (const StateData& other : _states) {
-        if (&other == &look) continue;
-        for (const Ref<SceneObject>& object : other.activateObjects) object->SetActive(false);
-    }
+    for (const StateData& any : _states)
+        for (const Ref<SceneObject>& object : any.activateObjects)
+            object->SetActive(std::ranges::count(look.activateObjects, object) > 0);
 }

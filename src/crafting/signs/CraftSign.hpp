@@ -21,7 +21,7 @@ public:
         /// With -1, the order in `State` decides.
         int priorityId = -1;
         bool hideCanvas = false, enableGearAnimation = false, enablePointAnimation = false;
-        std::vector<Ref<SceneObject>> activateObjects; ///< shown by this look, hidden by all others
+        std::vector<Ref<SceneObject>> activateObjects; ///< shown by the looks that list them, hidden by all others
         DESCRIBED(StateData);
     };
 
