@@ -55,8 +55,7 @@ protected:
 TEST_F(VillageLife, EachOfTheFourDoesAllThatHeCanAndNobodyStandsStuck)
 {
     BeginAt("Green Valley");
-    for (const char* place : {"Villager Shop", "Field Water", "Farm Cabin Building", "Botany Table", "Old Bench"})
-        Build(place);
+    for (const char* place : {"Villager Shop", "Farm Cabin Building", "Botany Table", "Old Bench"}) Build(place);
     Place("Illness After The Story").Require<ConditionValidator>().ValidationComplete();
     Fill(Pile("Kitchen/Kitchen Stove/Kitchen Corn"));
     Fill(Pile("Villager Shop/Shop/Shop Goods"));
