@@ -234,6 +234,12 @@ TEST_F(Vines, ACanGoesInOnlyWhileTheToolIsOutAndTheBarrelFillsTheTankForNothing)
     Fuel().Remove(100);
     EXPECT_TRUE(Tool().IsShow());
     EXPECT_EQ(std::pair(Fuel().CurrentFuel(), Carried("Gas Can")), std::pair(100, 1));
+    Place("Barrel At The Wild Vines").SetActive(false);
+    for (int hit = 0; hit < 4; ++hit) {
+        Fuel().Remove(100);
+        game.Run(0.15);
+    }
+    EXPECT_EQ(std::pair(Fuel().CurrentFuel(), Carried("Gas Can")), std::pair(0, 0)) << "not for long";
 
     Open("Fuel Barrel").RequireChild("Tap").SetActive(true);
     Stand(Place("Fuel Barrel").GetPosition() + Vector3{0, 0, 1.5f});

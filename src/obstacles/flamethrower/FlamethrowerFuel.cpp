@@ -46,7 +46,7 @@ void FlamethrowerFuel::Remove(int count)
 {
     constexpr double justNow = 0.2; // seconds
     if (!_isInfinityFuel) _currentFuel = std::max(0, _currentFuel - count);
-    if (_currentFuel == 0 && Time::Now() - _refuelled < justNow) Refuel();
+    if (_currentFuel == 0 && Time::Now() - _refuelled < justNow) _currentFuel = _fuelPerItem;
     UseFuelItem();
     onRemove(PercentCurrentFuel());
 }
