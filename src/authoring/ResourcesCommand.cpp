@@ -10,13 +10,13 @@ void Commands::SurveyResources(Words objects, std::ostream& out)
     std::vector<std::shared_ptr<PreparedScene>> scenes;
     std::vector<const SceneObject*> roots;
     for (int number = 0; number < Scenes::Count(); ++number)
-        for (const auto& top : scenes.emplace_back(Scenes::Prepare(Scenes::GetName(number)))->Objects())
+        for (const auto& top : scenes.emplace_back(Scenes::Prepare(Scenes::GetName(number)))->Objects()) {
+            if (objects.empty()) roots.push_back(top.get());
             top->VisitSubtree(SceneObject::Search::All, [&](const SceneObject& object) {
-                const bool isMeant =
-                    objects.empty() ? &object == top.get() : std::ranges::count(objects, object.name) > 0;
-                if (isMeant) roots.push_back(&object);
+                if (std::ranges::count(objects, object.name) > 0) roots.push_back(&object);
                 return false;
             });
+        }
     if (roots.empty()) throw std::invalid_argument("No scene has such an object; try --help");
     for (const auto& [item, count, nodes] : SceneResourceFinder::GetAllResources(roots))
         out << item->name << ": " << count << " from " << nodes.size() << '\n';

@@ -84,9 +84,9 @@ TEST_F(Pouring, HeIsAsQuickOnEveryScreen)
         const auto measure = [&](const auto& isFull) {
             const double start = Time::Now();
             game.RunUntil(isFull, 9);
-            Put({0, 0});
-            game.Run(1);
-            return Time::Now() - start;
+            const double seconds = Time::Now() - start;
+            game.Run(1); // so that he begins small again
+            return seconds;
         };
         Bag().Add(Item("Wood"), 120);
         CraftableObject& site = Site("site " + key, {0, 2}, 100, 0);
