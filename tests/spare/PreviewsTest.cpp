@@ -61,7 +61,16 @@ TEST_F(Previews, APreviewShowsOneItemOrOneCharacterWithOnePieceOfWearInEachSlot)
 
     previews.SetCharacterPreview(&character);
     previews.ShowPreviewAnimation(ISkinType::character);
+    game.Run(0.2);
+    previews.HidePreviewAnimation();
     game.Run(1);
+    const SceneObject& holder = *worn.at(0)->GetParent();
+    EXPECT_EQ(holder.GetLocalScale().x, 0) << "also while it still comes";
+    previews.ShowPreviewAnimation(ISkinType::character);
+    game.Run(0.2);
+    previews.SelectPreviewAnimation(ISkinType::character);
+    game.Run(1);
+    EXPECT_NEAR(holder.GetLocalScale().x * worn[0]->GetLocalScale().x, 125, 0.1f);
     auto& body = worn.at(0)->Require<ModelRenderer>();
     for (const bool isOutlined : {true, false}) {
         body.Require<OutlinePreview>().SetOutline(isOutlined);

@@ -81,17 +81,17 @@ void PreviewsHandler::SelectPreviewAnimation(ISkinType skinType)
 {
     SceneObject& holder = skinType == ISkinType::item ? *previewHolder : *previewWearHolder;
     const float growth = skinType == ISkinType::item ? 0.15f : 0.2f;
-    _selection.Complete(); // or the holder would grow from the size that it has just now
-    _selection = Sequence(holder)
-                     .Append(Tween::Scale(holder, growth, 0.3f).Relative().Ease(OutSine))
-                     .Append(Tween::Scale(holder, -growth, 0.5f).Relative().Ease(InOutSine));
+    _growth.Complete(); // or the holder would grow from the size that it has just now
+    _growth = Sequence(holder)
+                  .Append(Tween::Scale(holder, growth, 0.3f).Relative().Ease(OutSine))
+                  .Append(Tween::Scale(holder, -growth, 0.5f).Relative().Ease(InOutSine));
 }
 
 void PreviewsHandler::ShowPreviewAnimation(ISkinType skinType)
 {
     if (skinType != ISkinType::item) {
         Tween::KillAllOf(*previewWearHolder);
-        Tween::Scale(*previewWearHolder, 1.25f, 0.7f).From(0.f).Ease(OutBack, 1.5f);
+        _growth = Tween::Scale(*previewWearHolder, 1.25f, 0.7f).From(0.f).Ease(OutBack, 1.5f);
         Tween::LocalRotation(*previewWearHolder, Quaternion::Euler({-10, 0, 0}), 0.7f)
             .From(Quaternion::Euler({-10, 80, 0}))
             .Ease(OutSine);
@@ -128,6 +128,10 @@ void PreviewsHandler::StopIdling()
 
 void PreviewsHandler::HidePreviewAnimation()
 {
-    if (currentPreview) Tween::Scale(*currentPreview, 0, 0.2f);
-    if (previewWearHolder->IsActive()) Tween::Scale(*previewWearHolder, 0, 0.35f);
+    const auto shrink = [](SceneObject& object, float seconds) {
+        Tween::KillAllOf(object); // it may still grow
+        Tween::Scale(object, 0, seconds);
+    };
+    if (currentPreview && currentPreview != previewWearTarget) shrink(*currentPreview, 0.2f);
+    if (previewWearHolder->IsActive()) shrink(*previewWearHolder, 0.35f); // the character goes with it
 }

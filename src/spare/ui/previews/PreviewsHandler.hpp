@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
-#include "engine/time/Sequence.hpp"
+#include "engine/time/Tween.hpp"
 #include "spare/ui/previews/ISkin.hpp"
 
 /// Shows the model of a skin in a window: an item, or a character with what he wears. Needs a camera that draws the
@@ -34,5 +34,5 @@ private:
     Ref<SceneObject> currentPreview;
     std::vector<Ref<SceneObject>> currentWears;
     std::optional<Vector3> _holderAtRest;
-    Sequence _selection; ///< the latest motion of a chosen preview
+    Tween _growth; ///< the latest change of a holder's size
 };
