@@ -87,8 +87,8 @@ void StagesProgressBar::ProgressTo()
     if (level >= int(levelsPointsFill.size())) return;
 
     currentLevelImage = levelsPointsFill[level];
-    Tween::Call(*currentLevelImage, 1, [this, next = currentLevelImage] {
-        next->SetSprite(currentSprite);
+    Tween::Call(*currentLevelImage, 1, [sprite = currentSprite, next = currentLevelImage] {
+        next->SetSprite(sprite);
         Pulse(*next, 0.6f, InOutSine);
     }).Unscaled();
 }
