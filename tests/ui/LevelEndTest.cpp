@@ -1,3 +1,4 @@
+#include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/drawing/CanvasRenderer.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/platform/Window.hpp"
@@ -85,7 +86,9 @@ TEST_F(LevelEnds, WhoIsRevivedSeesTheWorldAndGoesOnWhenTheGameDoes)
     Enter(Call("Fail") + "," + Call("Revive") + "," + Call("ResumeGame"));
     Wait(3);
     const float before = Brightness();
+    LocalizationConfig::SetLanguage(MoravixLanguage::Russian);
     Happen("Fail");
+    EXPECT_TRUE(Shown<Text>("УРОВЕНЬ НЕ ПРОЙДЕН"));
     Happen("Revive");
     Wait(2);
     EXPECT_NEAR(Brightness(), before, 0.1f);

@@ -18,10 +18,10 @@ void UILevelEnd::Show()
 {
     UIElement::Show();
     if (auto* loader = DiNodeExternal::TryGet<IAsyncLevelLoader>()) _asyncSceneLoading = loader->LoadNextLevelAsync();
-    if (const auto* level = DiNodeExternal::TryGet<ILevelInfo>()) {
-        const std::string english = "LEVEL " + std::to_string(level->CurrentSceneID()) + _result;
-        headerText->SetText(LocalizationConfig::GetLocalizationFromKey(_key, english));
-    }
+    const auto* const level = DiNodeExternal::TryGet<ILevelInfo>();
+    const std::string number = level ? " " + std::to_string(level->CurrentSceneID()) : "";
+    const std::string key = level ? _key : _key + "_without_number";
+    headerText->SetText(LocalizationConfig::GetLocalizationFromKey(key, "LEVEL" + number + _result));
 }
 
 void UILevelEnd::GoOn()
