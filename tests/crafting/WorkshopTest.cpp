@@ -124,12 +124,25 @@ TEST_F(WorkshopTest, TimeAwayIsSpentOnceInTheOrderOfTheCrafts)
         ReopenAfter(saved + away + 0.01 - Time::Utc(), save);
         EXPECT_EQ(Crafts(), crafts) << away;
         EXPECT_EQ(Carried("Wood"), 0);
+        if (away < 0) continue;
+
+        ReopenAfter(saved - Time::Utc(), save);
+        game.engine->SetFocus(false);
+        game.RunFrame(away - 0.1);
+        game.engine->SetFocus(true);
+        game.Run(0.3);
+        EXPECT_EQ(Crafts(), crafts) << away << " s minimised";
     }
 
+    ReopenAfter(saved - Time::Utc(), save);
     game.engine->SetFocus(false);
     game.RunFrame(3);
     ReopenAfter(1);
     EXPECT_NEAR(Table().GetActiveRecipeSlot()->Timer().RemainingTimeFloat(), 1.5, 0.8) << "closed without focus";
+    game.engine->SetFocus(false);
+    game.RunFrame(9);
+    ReopenAfter(0);
+    EXPECT_EQ(Crafts(), "ready ready 4") << "which the crafts that wait have used, too";
 }
 
 TEST_F(WorkshopTest, TheTutorialLeadsThroughOneCraftAlsoAcrossARestart)

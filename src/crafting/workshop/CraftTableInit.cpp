@@ -1,6 +1,7 @@
 #include "crafting/workshop/CraftTableInit.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
+#include "engine/Engine.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/time/Timestamps.hpp"
 #include "save/SaveableExtension.hpp"
@@ -31,6 +32,8 @@ void CraftTableInit::OnFrame() { _uiCraftTable->UpdateLockSlots(); }
 std::string CraftTableInit::Save()
 {
     if (!_isLoad) return {};
+    // Who closes the game while it is minimised: the crafts that wait use that time at the next start.
+    const float spare = Engine::Get().HasFocus() ? 0 : _uiCraftTable->TimeToSpare();
     SaveDataNew data;
     for (const auto& slot : _uiCraftTable->Slots())
         data.dataSlots.push_back(
@@ -41,7 +44,7 @@ std::string CraftTableInit::Save()
                                         .recipe = slot->IsEmpty() ? "" : slot->Recipe()->name,
                                         .remainingTime = float(slot->Timer().RemainingTime()),
                                         .allTime = float(slot->Timer().AllTime()),
-                                        .timestamp = Timestamps::GetTimestampString(),
+                                        .timestamp = Timestamps::GetTimestampString(-spare),
                                         .secondsSkipped = slot->secondsSkipped,
                                         .gemsConsumedForSkip = slot->gemsConsumedForSkip});
     return WriteRecord(data);

@@ -68,6 +68,8 @@ public:
     bool UsesCraftOrder() const; ///< whether one craft runs at a time while the others wait
     bool IsNeedWait(const UICraftTableRecipeSlot& slot) const;
     void UpdateCraftOrder();
+    /// How much longer the player has been away than the running craft needed. Crafts that wait have yet to use it.
+    float TimeToSpare() const;
 
     // ---- The list
 
@@ -104,6 +106,7 @@ private:
 
     void InitRecipeSlots();
     void OnCraftsChanged();
+    void SpendSpareTime();
     void UpdateMaxCraftCountText() const;
 
     void InitList();

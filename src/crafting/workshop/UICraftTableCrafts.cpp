@@ -2,6 +2,7 @@
 #include "crafting/shared/CraftViews.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
+#include "engine/Engine.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/Text.hpp"
 #include "items/inventory/Amount.hpp"
@@ -24,6 +25,9 @@ void UICraftTable::InitRecipeSlots()
         slot->onGet.Add(this, &UICraftTable::OnCraftsChanged);
         slot->onAnyUpdate.Add(this, [this] { OnUpdate(); });
     }
+    Engine::Get().onFocus.Add(this, [this](bool hasFocus) {
+        if (hasFocus) SpendSpareTime();
+    });
 }
 
 void UICraftTable::OnCraftsChanged()
@@ -84,6 +88,27 @@ void UICraftTable::UpdateCraftOrder()
         return slot->IsEmpty() ? Empty : slot->Timer().IsPause() ? Waiting : Running;
     });
     for (int place = 0; const auto& slot : _recipeSlots) slot->Owner().SetSiblingIndex(place++);
+}
+
+float UICraftTable::TimeToSpare() const
+{
+    float most = 0;
+    if (!UsesCraftOrder()) return most;
+    for (const auto& slot : _recipeSlots) most = std::max(most, slot->Timer().TimeToSpare());
+    return most;
+}
+
+void UICraftTable::SpendSpareTime()
+{
+    float spare = TimeToSpare();
+    const auto slots = _recipeSlots; // a copy, as each change sorts them anew
+    for (const auto& slot : slots) {
+        ProcessTimer& timer = slot->Timer();
+        if (spare <= 0 || slot->IsEmpty() || !timer.IsPause()) continue;
+        const float left = timer.RemainingTimeFloat();
+        timer.StartTimer(left - spare, float(timer.AllTime()), /*isLoad*/ true, /*isReplay*/ true);
+        spare -= left;
+    }
 }
 
 // ---- Questions

@@ -139,6 +139,11 @@ float ProcessTimer::RemainingTimeFloat() const
     return float(std::clamp(_absence->remainingTime - (Time::Utc() - _absence->since), 0.0, _remainingTime));
 }
 
+float ProcessTimer::TimeToSpare() const
+{
+    return _absence ? float(std::max(Time::Utc() - _absence->since - _absence->remainingTime, 0.0)) : 0;
+}
+
 void ProcessTimer::OnApplicationFocus(bool hasFocus)
 {
     constexpr float catchUpDelay = 0.25f;

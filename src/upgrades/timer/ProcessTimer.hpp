@@ -55,6 +55,8 @@ public:
     float RemainingTimeFloat() const;
     int RemainingTime() const { return int(RemainingTimeFloat()); }
     int AllTime() const { return int(_allTime); }
+    /// How much longer the player has been away than the countdown needed. 0 once the timer has caught up.
+    float TimeToSpare() const;
 
     // ---- Skipping
     std::string AdPlacementKey;
