@@ -250,14 +250,18 @@ TEST_F(WorkshopTest, TheFirstPlankIsSawnByTheHandAndTheWindowCloses)
     game.Run(15);
     EXPECT_TRUE(Shown<Button>("Crafting"));
     SkipTo("First Plank");
-    const ConditionValidator& step = Step();
 
     const int planks = Carried("Plank");
     Press("CRAFT");
     EXPECT_EQ(Carried("Wood"), 2);
     Press("Craft");
     Press("Skip");
-    EXPECT_FALSE(step.IsDone()) << "until he collects it";
+    EXPECT_FALSE(Step().IsDone()) << "until he collects it";
+    game.Restart();
+    game.Run(4);
+    const ConditionValidator& step = Step();
+    EXPECT_EQ(step.Owner().name, "First Plank") << "also if he closes the game before";
+    OpenWindow();
     Press("Take");
     EXPECT_TRUE(step.IsDone() && Table().IsShow());
     EXPECT_EQ(Carried("Plank"), planks + 1);

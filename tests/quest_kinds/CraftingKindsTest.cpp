@@ -3,6 +3,7 @@
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
 #include "engine/canvas/controls/Button.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/KindTest.hpp"
 #include "quests/branches/IsBranchComplete.hpp"
@@ -15,6 +16,7 @@
 #include "support/Shown.hpp"
 #include "support/TestBalance.hpp"
 #include "ui/UIManager.hpp"
+#include "upgrades/bench/UpgradeBenchEquipment.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 
@@ -90,6 +92,56 @@ TEST_F(CraftingKindsTest, CraftsAtAStationCountAsTheConditionSays)
         game.RunFrame();
         EXPECT_EQ(Kind().IsDone(), tried.isDoneByEnd) << tried.settings;
     }
+}
+
+TEST_F(CraftingKindsTest, WhatAStationFinishesWhileTheGameIsClosedCountsAndWhatIsUnderWayDoesNot)
+{
+    struct Case {
+        const char* settings;
+        int needed; ///< how many of the two that he has ordered must be ready
+    };
+    const Case cases[] = {{R"("_needToCraft": 1)", 1},
+                          {R"("_needToCraft": 2, "_checkCountsAnywhere": true)", 2},
+                          {R"("_needToCraft": 2, "_checkCountsAnywhere": true, "_checkHasCraftedBefore": false)", 2}};
+    StartKits();
+    StartKits();
+    for (int ready = 0; ready <= 2; ++ready) {
+        game.Restart(ready == 0 ? 0 : 600);
+        game.Run(0.1);
+        for (const Case& tried : cases) {
+            Stage("", std::string(R"({ "CraftStationRecipeCraftCountIsHas": { "_type": "Laboratory",
+                "_recipe": "Aid Lab Recipe", )") +
+                          tried.settings + "} }");
+            Start();
+            EXPECT_EQ(Kind().IsDone(), ready >= tried.needed) << tried.settings << ready;
+        }
+    }
+}
+
+TEST_F(CraftingKindsTest, AStepThatBringsABenchAsksForThePriceOfItsRealLevel)
+{
+    Stage(R"({ "id": "bench", "name": "Bench", "template": "Tool Bench", "saveKey": "test_bench", "active": false,
+        "components": [ { "PickaxeBenchInfo": { "_upgradePanel": "@bench/Panel" } } ], "set": {
+        "UpgradeBenchEquipment": { "_recipe": "Pickaxe Bench", "_equipmentItem": "Pickaxe", "_toolBenchInfo": "@bench" } } })",
+          R"({ "IsCraftOnCraftTable": { "_craftRecipe": "Plank Craft Table Recipe", "_needToCraft": 1,
+        "_countResources": true, "_upgradeBenchEquipment": "@bench" } })");
+    auto& bench = Thing<UpgradeBenchEquipment>("Bench");
+    bench.SetEquipmentAndInventory(PlayerRoot::Find()->Require<CharacterEquipment>(), Inventory());
+    bench.SetInfo(&Bag());
+    Start();
+    EXPECT_EQ(Count(), "0/4") << "the second pickaxe";
+}
+
+TEST_F(CraftingKindsTest, ALookIntoTheWorkshopEndsWhenItsWindowCloses)
+{
+    Stage("", R"({ "OnCraftStationPanelClose": { "_stationType": "Workshop" } })");
+    Start();
+    Table().Show();
+    game.Run(0.5);
+    EXPECT_FALSE(Kind().IsDone());
+    Tap("Close");
+    game.Run(0.5);
+    EXPECT_TRUE(Kind().IsDone());
 }
 
 TEST_F(CraftingKindsTest, AStationsConditionIsRebuiltFromItsExport)

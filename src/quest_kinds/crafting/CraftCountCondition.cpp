@@ -31,17 +31,21 @@ void CraftCountCondition::WhenPriceIsKnown(std::function<void()> start)
     Bench() ? Bench()->WhenInit(this, std::move(start)) : start();
 }
 
-void CraftCountCondition::StartCounting()
+void CraftCountCondition::StartCounting(int finished)
 {
     _isPreComplete = false;
     if (!_countResources) {
-        _count = GetSavedCount(0);
+        _count = std::max(GetSavedCount(0), finished);
         if (_count > 0) UpdateProgress();
         return;
     }
     InventoryElement* const product = &Craft(*_craftRecipe).Product();
-    if (const int price = Bench() ? Bench()->GetRecipeCollection().GetElementsCount(product) : 0; price > 0)
-        _needToCraft = price;
+    if (const Ref bench = Bench()) {
+        // A bench that the step has yet to bring does not know its own level.
+        const int level = _upgradeBenchEquipment->GetCurrentLevel();
+        const int price = bench->GetRecipeLevelCollection(level).GetElementsCount(product);
+        if (price > 0) _needToCraft = price;
+    }
     _count = Craft::Bag() ? Craft::Bag()->GetAmount(product) : 0;
     UpdateProgress();
 }

@@ -49,7 +49,8 @@ protected:
     /// Calls `start` as soon as it is known how many products are needed. That is at once, unless the number stands in
     /// the price of `_upgradeBenchEquipment`.
     void WhenPriceIsKnown(std::function<void()> start);
-    void StartCounting();
+    /// `finished`: how many crafts count already, apart from those that the step has saved.
+    void StartCounting(int finished = 0);
     void CountCraft(UpgradeRecipe* crafted);
     void CompleteFor(UpgradeRecipe* started);
     /// To be called when the player needs no more ingredients.
@@ -62,7 +63,8 @@ protected:
 
     bool _useKey = false; ///< shows the object of `_tutorKey` as hint, not the condition's own target
     KeyReferenceObject<SceneObject> _tutorKey;
-    bool _checkHasCraftedBefore = true; ///< passes at once if he has crafted the recipe before
+    /// Passes at once if he has crafted the recipe before. What is still under way does not count.
+    bool _checkHasCraftedBefore = true;
     /// Counts products, and begins with those in his bag; false: counts crafts since the step began.
     bool _countResources = false;
     bool _dontWaitCraft = false; ///< passes as soon as one craft has started, whatever `_needToCraft` says

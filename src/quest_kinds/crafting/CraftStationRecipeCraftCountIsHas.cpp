@@ -53,12 +53,21 @@ private:
     {
         const auto* const slot = StationRecipe::Find(_type, _craftRecipe.Get());
         if (!slot) return;
+        CraftStationBehaviourProcess& crafts = CraftStationBehaviour::Find(_type)->Process();
+        const int before = slot->countCraft - (_dontWaitCraft ? 0 : CountSlots(crafts, /*areReady*/ false));
 
-        StartCounting();
-        if (_checkHasCraftedBefore && slot->countCraft >= (_checkCountsAnywhere ? _needToCraft : 1))
-            CompleteCondition();
+        // What is finished while the game is closed is not heard of.
+        StartCounting(!_checkCountsAnywhere ? 0 : _checkHasCraftedBefore ? before : CountSlots(crafts, true));
+        if (_checkHasCraftedBefore && before >= (_checkCountsAnywhere ? _needToCraft : 1)) CompleteCondition();
         if (_checkCurrentInventory && HasEnough()) return CompleteCondition();
-        Watch(CraftStationBehaviour::Find(_type)->Process());
+        Watch(crafts);
+    }
+
+    int CountSlots(const CraftStationBehaviourProcess& crafts, bool areReady) const
+    {
+        return std::ranges::count_if(crafts.ProcessSlots(), [&](const auto& slot) {
+            return slot->recipe == _craftRecipe && slot->isReadyGet == areReady;
+        });
     }
 
     bool HasEnough() const

@@ -6,6 +6,7 @@
 #include "quest_kinds/crafting/CraftCountCondition.hpp"
 #include "ui/UIManager.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
+#include <algorithm>
 
 /// Waits until the player has collected so many crafts of a recipe at the workshop.
 class IsCraftOnCraftTable final : public CraftCountCondition {
@@ -49,7 +50,10 @@ private:
     {
         const UICraftTable& table = *UIManager::GetModule<UICraftTable>();
         StartCounting();
-        if (_checkHasCraftedBefore && table.GetRecipeCraftCount(_craftRecipe.Get()) > 0) CompleteCondition();
+        const auto uncollected = std::ranges::count_if(
+            table.RecipeSlots(), [this](const auto& slot) { return slot->Recipe() == _craftRecipe.Get(); });
+        const int before = table.GetRecipeCraftCount(_craftRecipe.Get()) - (_dontWaitCraft ? 0 : int(uncollected));
+        if (_checkHasCraftedBefore && before > 0) CompleteCondition();
 
         for (const auto& slot : table.RecipeSlots()) {
             if (slot->IsProcess(_craftRecipe.Get())) PreComplete();

@@ -15,6 +15,11 @@ public:
     void InitCondition(SceneObject&) override
     {
         if (_checkCraftedBefore && CountCrafts() > 0) return CompleteCondition();
+        if (_stationType == CraftStationEnumType::Workshop) {
+            if (const Ref table = UIManager::GetModule<UICraftTable>())
+                table->onScreenClose.Add(this, [this] { CompleteCondition(); });
+            return;
+        }
         CraftStationBehaviour::onCloseCraftStation.Add(this, [this](CraftStationEnumType closed) {
             if (closed == _stationType) CompleteCondition();
         });
