@@ -1,6 +1,7 @@
 #include "engine/canvas/controls/DropDown.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/navigation/Navigation.hpp"
+#include "engine/render/Camera.hpp"
 #include "engine/render/ground/Ground.hpp"
 #include "expeditions/Traveller.hpp"
 #include "expeditions/levels/ExpeditionSceneService.hpp"
@@ -10,6 +11,7 @@
 #include "expeditions/levels/goals/ExpeditionGoal.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "expeditions/travel/ExpeditionService.hpp"
+#include "kernel/space/CameraExtensions.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
 #include "obstacles/barriers/Door.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
@@ -230,7 +232,14 @@ TEST_F(ExpeditionLevels, TwoGrovesKeepTheirRecordsApart)
 TEST_F(ExpeditionLevels, TheKeyOfTheGroveOpensTheShedInTheDunes)
 {
     Visit("Loneranch", "1");
-    newcomer.WalkTo(Scenes::RequireObject("Key Spawn").GetPosition(), 1);
+    const Vector3 key = Scenes::RequireObject("Key Spawn").GetPosition();
+    PlayerRoot::Find()->SetPosition(PanelOf(Scenes::RequireObject("Locked Shed")).Owner().GetPosition());
+    game.Run(2);
+    Tap("Price Slot(Clone)");
+    game.Run(1.5);
+    EXPECT_LT(Distance(CameraExtensions::GetCameraCenterFloorPoint(*Camera::Main(), key.y), key), 6);
+    game.Run(3);
+    newcomer.WalkTo(key, 1);
     game.Run(2);
     Restart();
     EXPECT_EQ(Carried("Key"), 1);

@@ -5,6 +5,8 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "ui/widgets/CardObstacle.hpp"
 #include "upgrades/Builder.hpp"
+#include "upgrades/slots/UP_ResourceSlot.hpp"
+#include <set>
 
 /// The cards of what is built and bought.
 class Cards : public Builder {
@@ -95,6 +97,38 @@ TEST_F(Cards, KeepBesideTheMissingGoodThatTheCameraShows)
     ASSERT_TRUE(CameraStaticService::IsRunning());
     EXPECT_TRUE(Shown<Button>("Get Missing")) << "the good lies near enough";
     EXPECT_FALSE(AreaOf(RequireShown<Element>("Offer")).Contains({640, 360}));
+}
+
+TEST_F(Cards, PointToAPlaceForWhatHeLacksOnlyWhereThereIsOne)
+{
+    const SceneObject& bed = Open("Tomato Bed");
+    const auto findPointed = [&] {
+        StandAt(bed);
+        std::set<std::string> items;
+        const SceneObject& panel = PanelOf(bed).Owner();
+        for (const auto* slot : panel.GetComponentsInChildren<UP_ResourceSlot>(SceneObject::Search::ActiveOnly))
+            if (Shown<Element>("Missing", slot->Owner()))
+                items.insert(dynamic_cast<InventoryElement&>(*slot->LinkObject()).name);
+        PlayerRoot::Find()->SetPosition({0, 0, -10});
+        game.Run(1);
+        return items;
+    };
+    EXPECT_EQ(findPointed(), std::set<std::string>{"Stone"});
+    Scenes::RequireObject("Road Out", Scenes::Search::All).SetActive(true);
+    EXPECT_EQ(findPointed(), (std::set<std::string>{"Seeds", "Stone"})) << "other places have seeds";
+}
+
+TEST_F(Cards, OfTheNextLevelDoNotFlashUpWhenALevelIsDone)
+{
+    for (const char* item : {"Plank", "Stone"}) Give(item, 50);
+    const SceneObject& bench = Open("Pickaxe Bench");
+    BuyAt(bench);
+    ASSERT_TRUE(game.RunUntil([&] { return !PanelOf(bench).IsProcessUpdate(); }));
+    for (int frames = 0; frames < 10; ++frames) {
+        const auto* const offer = Shown<Element>("Offer");
+        ASSERT_TRUE(!offer || AreaOf(*offer).size.x == 0) << frames;
+        game.RunFrame();
+    }
 }
 
 TEST_F(Cards, StayClosedWhenALevelIsDoneAfterHeHasWalkedOff)

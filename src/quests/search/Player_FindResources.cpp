@@ -134,6 +134,14 @@ float Player_FindResources::DistanceTo(const Component& source) const
 
 // ---- What others ask
 
+bool Player_FindResources::HasAnySource(InventoryElement* item, CustomSMHService::SMHType smhType) const
+{
+    return FindCustomSmh(smhType, item) ||
+           FindFinder({.resourceType = item, .checkReqLevel = false}, /*showsEmptyPiles*/ true) ||
+           !GetNeededResources(item).empty() ||
+           !SearchTarget::SearchAllClosestMineResourceSpawner(Owner().GetPosition(), item).empty();
+}
+
 SceneObject* Player_FindResources::FindSource(InventoryElement* item) const
 {
     if (const auto nodes = GetNeededResources(item); !nodes.empty()) return &nodes.front()->Owner();

@@ -28,6 +28,8 @@ public:
     /// Flies the camera to the nearest source and lets the sources flash. False when there is nothing to show, or when
     /// the camera is under way already.
     bool FindAndFocusResource(Request request);
+    /// Whether `FindAndFocusResource` has something to show.
+    bool HasAnySource(InventoryElement* item, CustomSMHService::SMHType smhType) const;
     /// The nearest source that he can use now; none when nothing in the scene gives the item.
     SceneObject* FindSource(InventoryElement* item) const;
     /// All standing nodes that give the item, nearest first.

@@ -310,7 +310,9 @@ Routine UpgradePanel::RunByCode(int overrideTimer, bool needSettingCheck)
 void UpgradePanel::CompleteLevel()
 {
     if (!_settings.manaullyRun) {
-        _opening->InstantHideIfLeft(); // or he would see the card for a moment
+        // Or he would see the card of the next level for a moment.
+        _opening->InstantHideIfLeft();
+        if (IsCollapsed()) Board().SetLocalScale({});
         SetState(UpgradePanelState::State::Expanded, false, false);
     }
     if (_settings.showPopup && _upgradePanelPopup && !_upgradePanelPopup->IsActive()) {

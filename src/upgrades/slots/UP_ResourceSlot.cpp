@@ -2,7 +2,10 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/time/Tween.hpp"
+#include "items/elements/InventoryElement.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
+#include "quests/search/Player_FindResources.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
 
@@ -26,7 +29,7 @@ void UP_ResourceSlot::UpdateSlot(const Content& content)
     _label->SetColor(_isDone ? _enableColor : _disableColor);
     ShowCountPanel(!_label->GetText().empty());
     SetActiveIfAny(_doneMark, _isDone);
-    SetActiveIfAny(_missingMark, !_isDone && _linkObject);
+    SetActiveIfAny(_missingMark, !_isDone && HasPlaceToShow());
     if (_labelText && !content.nameValue.empty()) _labelText->SetText(content.nameValue);
     if (_tooltipText) _tooltipText->SetText(content.tooltipText);
     SetActiveIfAny(_tooltipText, !content.tooltipText.empty());
@@ -43,17 +46,32 @@ UP_ResourceSlot::Content UP_ResourceSlot::Content::Of(const IUP_Condition& condi
     return content;
 }
 
-void UP_ResourceSlot::ShowCondition(IUP_Condition& condition)
+UP_ResourceSlot::Content UP_ResourceSlot::Content::OfLock(IUP_Condition& condition)
 {
     const bool isMet = condition.condition(); // asked first, as some conditions choose their subject then
-    Content content = Content::Of(condition);
+    Content content = Of(condition);
     if (isMet) content.hasCount = content.recipeCount;
     content.addString = condition.stringValue();
     content.condition = &condition;
     if (const auto* const custom = dynamic_cast<CustomCondition*>(&condition))
         if (const std::string tooltip = custom->Tooltip(); !tooltip.empty())
             content.tooltipText = Localized(custom->GetLocalizationKey(), tooltip);
-    UpdateSlot(content);
+    return content;
+}
+
+std::string UP_ResourceSlot::GetWords(IUP_Condition& condition)
+{
+    const Content content = Content::OfLock(condition);
+    const std::string text = GetCountText(content);
+    return text.empty() ? content.tooltipText : text;
+}
+
+bool UP_ResourceSlot::HasPlaceToShow() const
+{
+    auto* const item = dynamic_cast<InventoryElement*>(_linkObject.Get());
+    if (!item) return bool(_linkObject);
+    const auto* const search = DiNodeExternal::TryGet<Player_FindResources>();
+    return search && search->HasAnySource(item, _customSMH);
 }
 
 std::string UP_ResourceSlot::GetCountText(const Content& content)

@@ -29,11 +29,15 @@ public:
 
         /// A condition's picture, name, number and link, but not whether it is met.
         static Content Of(const IUP_Condition& condition);
+        /// All that the slot of a lock shows.
+        static Content OfLock(IUP_Condition& condition);
     };
 
     void UpdateSlot(const Content& content);
     /// Shows a condition, and whether it is met.
-    void ShowCondition(IUP_Condition& condition);
+    void ShowCondition(IUP_Condition& condition) { UpdateSlot(Content::OfLock(condition)); }
+    /// What a slot says of a condition below its picture, such as "lvl 2" or "4".
+    static std::string GetWords(IUP_Condition& condition);
     void DisableCountPanel() { ShowCountPanel(false); }
     void EnableCountPanel() { ShowCountPanel(true); }
     void BounceAnimation();
@@ -49,6 +53,7 @@ public:
 
 private:
     static std::string GetCountText(const Content& content);
+    bool HasPlaceToShow() const;
     void ShowCountPanel(bool isShown);
 
     Side _side = Side::Vertical; ///< the direction of the list that holds the slot
