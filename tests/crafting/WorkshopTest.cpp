@@ -6,6 +6,7 @@
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
 #include "crafting/workshop/window/UICraftTableSlot.hpp"
+#include "engine/canvas/Image.hpp"
 #include "engine/platform/Files.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
@@ -218,6 +219,7 @@ TEST_F(WorkshopTest, TheCraftButtonLeadsThroughTheListIntoTheWorkshopAndBack)
     EXPECT_FALSE(Reads("Laboratory")) << "it is not built";
     Press("Open");
     EXPECT_TRUE(Reads("In progress 1/3") && !Reads("Open"));
+    EXPECT_TRUE(Shown<Image>("Radio")) << "the way back";
 
     Press("0/2");
     EXPECT_FALSE(Shown<Button>("Close")) << "both step aside while the camera shows a tree";
@@ -237,7 +239,32 @@ TEST_F(WorkshopTest, TheCraftButtonLeadsThroughTheListIntoTheWorkshopAndBack)
     EXPECT_TRUE(!Table().IsShow() && Reads("Open"));
     Press("Close");
     EXPECT_FALSE(UIManager::GetModule<RadioWindow>());
+    OpenWindow();
+    EXPECT_FALSE(Shown<Image>("Radio"));
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorkshopTest, TheCraftButtonSaysThatARecipeIsNewUntilItIsUsedAndShrinksAway)
+{
+    GivePriceOf(*Plank());
+    GivePriceOf(*Frame());
+    Order(Plank()); // which lists the workshop
+    game.Run(10);
+    OpenWindow();
+    Press("Take");
+    DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
+    const auto isMarked = [] { return Shown<Element>("Mark", RequireShown<Button>("Crafting").Owner()) != nullptr; };
+    EXPECT_FALSE(isMarked());
+    Table().UnlockRecipe(Frame(), true, false);
+    EXPECT_TRUE(isMarked());
+    Order(Frame());
+    EXPECT_FALSE(isMarked());
+
+    DiNodeExternal::Get<UICraftTableButton>()->SetEnable(false, true, true, false);
+    game.Run(0.05);
+    EXPECT_NEAR(RequireShown<Button>("Crafting").Owner().GetLocalScale().x, 0.5, 0.3) << "it shrinks, then goes";
+    game.Run(0.1);
+    EXPECT_FALSE(Shown<Button>("Crafting"));
 }
 
 TEST_F(WorkshopTest, TheFirstPlankIsSawnByTheHandAndTheWindowCloses)
@@ -318,8 +345,18 @@ TEST_F(WorkshopTest, AToolThatIsMadeOnlyOnceIsFoundHereUntilHeHasIt)
     EXPECT_EQ(Table().CountCompleteCraft(), 1);
     EXPECT_TRUE(isFoundHere());
     OpenWindow();
+    const auto countTabs = [] {
+        const SceneObject& tabs = RequireShown<Element>("Tabs").Owner();
+        return tabs.GetComponentsInChildren<Button>(SceneObject::Search::ActiveOnly).size();
+    };
+    EXPECT_EQ(countTabs(), 3u) << "no further tool is made here";
     Press("Take");
     EXPECT_FALSE(isFoundHere());
+    Table().EraseRecipeCraftCount(Recipe("Wrench Table Recipe"));
+    Table().Hide();
+    game.Run(0.5);
+    OpenWindow();
+    EXPECT_EQ(countTabs(), 4u);
 }
 
 TEST_F(WorkshopTest, AFrozenSignWaitsForTheWindowAlsoAcrossARestart)

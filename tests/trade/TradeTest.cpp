@@ -279,13 +279,15 @@ TEST_F(Trader, AVideoInTheRowOfAnOfferSkipsItsTime)
     EXPECT_EQ(Carried("Gas Can"), 2);
 }
 
-TEST_F(Trader, ALockedOfferSaysWhatOpensItAndAnEmptyTabShowsNoGroup)
+TEST_F(Trader, ALockedOfferSaysWhatOpensItAndAnEmptyTabIsHidden)
 {
     Station().Process().LockRecipe(Recipe("Wrench Offer")); // as saves from before it was open have it
     OpenWindow();
-    ChooseTab(3);
-    for (const char* group : {"Quest", "Stuff", "Keycard", "Locked Offers"})
-        EXPECT_FALSE(Shown<Element>(group)) << group;
+    const auto tabs =
+        RequireShown<Element>("Tabs").Owner().GetComponentsInChildren<Button>(SceneObject::Search::ActiveOnly);
+    EXPECT_EQ(tabs.size(), 3u) << "he has no rarities";
+    ChooseTab(1);
+    for (const char* group : {"Stuff", "Keycard", "Locked Offers"}) EXPECT_FALSE(Shown<Element>(group)) << group;
     ChooseTab(0);
     EXPECT_FALSE(Shown<Element>("Keycard"));
     EXPECT_TRUE(Reads("UPGRADE Radio Tower lvl 1"));

@@ -61,7 +61,7 @@ std::string UICraftTableButton::Save() { return WriteRecord(SaveData{_isEnable})
 void UICraftTableButton::SetEnable(bool enable, bool useAnimation, bool updateState, bool useTutorial)
 {
     _isEnable = enable;
-    if (updateState) UpdateState();
+    if (updateState && (enable || !useAnimation)) UpdateState();
     if (useAnimation) PlaySetEnableAnimation(enable);
     SetTutorialState(useTutorial, {});
 }
@@ -81,7 +81,7 @@ void UICraftTableButton::PlaySetEnableAnimation(bool enable)
     if (enable)
         Tween::Scale(button, 1, growTime).From(0).Ease(OutBack);
     else
-        Tween::Scale(button, 0, shrinkTime).From(1).Ease(Linear);
+        Tween::Scale(button, 0, shrinkTime).From(1).Ease(Linear).EndWith(*this).OnComplete([this] { UpdateState(); });
 }
 
 void UICraftTableButton::SetTutorialState(bool isEnabled, const std::string& targetPanelKey)

@@ -72,8 +72,7 @@ void UICraftTable::Show()
     Tween::Call(*this, slideTime, [this] { _scrollRect->SetHorizontal(false); }).Unscaled();
     UpdateCraftOrder();
 
-    const float fromScale = std::exchange(_enableRadioImage, false) ? scaleAfterRadio : 0;
-    PlayBounceAnimation(true, *_mainPanel, bounceTime, {}, fromScale);
+    PlayBounceAnimation(true, *_mainPanel, bounceTime, {}, _enableRadioImage ? scaleAfterRadio : 0);
     onShowEnd();
     UIElement::Show();
 }
@@ -122,8 +121,7 @@ void UICraftTable::HideAndShowWitchDelay(float delay)
 
     OpenLater(*this, delay, [this, withRadio = radio != nullptr] {
         _disableShow = false;
-        Show();
-        DisableRadioObjects(withRadio);
+        withRadio ? ShowFromRadio() : Show();
     });
 }
 
@@ -134,8 +132,7 @@ UIPopupUnlockRecipe& UICraftTable::Popup() const { return *_uiPopupUnlockRecipe;
 void UICraftTable::InitRadioSlot()
 {
     _radioSlotModel.ShowButtonAction.Add(this, [this] {
-        Show();
-        DisableRadioObjects(true);
+        ShowFromRadio();
         CustomEventsService::TrackEvent("open_radio_shop", "workshop");
     });
     _radioSlotModel.CloseButtonAction.Add(this, &UICraftTable::Hide);
@@ -144,12 +141,14 @@ void UICraftTable::InitRadioSlot()
 }
 
 /// While the list of stations is open, its backdrop is enough, and another button leads back there.
-void UICraftTable::DisableRadioObjects(bool disable)
+void UICraftTable::ShowFromRadio()
 {
-    _enableRadioImage = disable;
-    _closeButton->Owner().SetActive(!disable);
-    _backButton->SetActive(disable);
-    if (_blackoutFade) _blackoutFade->Owner().SetActive(!disable);
+    _enableRadioImage = true;
+    Show();
+    _enableRadioImage = false;
+    _closeButton->Owner().SetActive(false);
+    _backButton->SetActive(true);
+    if (_blackoutFade) _blackoutFade->Owner().SetActive(false);
 }
 
 RadioSlotModel& UICraftTable::GetRadioSlotModel()
@@ -162,7 +161,7 @@ RadioSlotModel& UICraftTable::GetRadioSlotModel()
 
 void UICraftTable::UpdateEnablePointAnimation()
 {
-    const auto isNew = [](const auto& slot) { return slot->showNewMarker && slot->isUnlock; };
+    const auto isNew = [](const auto& slot) { return slot->showNewMarker && slot->isUnlock && slot->countCraft == 0; };
     _radioSlotModel.EnablePointAnimation = CountCompleteCraft() > 0 || std::ranges::any_of(_slots, isNew);
 }
 

@@ -111,13 +111,14 @@ private:
 
     void InitList();
     void SelectAll();
+    bool HasRows(CraftTableSlot::TypeToggle type) const;
     void ResizeList(float leastHeight) const;
     void SortingSlotsToOrder() const;
     void UpdateShowNewMarkerSlots() const;
 
     void InitRadioSlot();
     void UpdateEnablePointAnimation();
-    void DisableRadioObjects(bool disable);
+    void ShowFromRadio();
     void FadeBackdrop(bool isShow) const;
 
     // Authored
@@ -146,5 +147,5 @@ private:
 
     std::vector<Ref<CraftTable>> _craftTables;
     bool _isInit = false, _isShow = false, _disableShow = false;
-    bool _enableRadioImage = false;
+    bool _enableRadioImage = false; ///< true while it opens from the list of all stations
 };

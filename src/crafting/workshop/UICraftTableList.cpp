@@ -34,10 +34,21 @@ int UICraftTable::CountToggle(CraftTableSlot::TypeToggle type) const
     });
 }
 
+bool UICraftTable::HasRows(CraftTableSlot::TypeToggle type) const
+{
+    return std::ranges::any_of(_slots, [type](const auto& slot) {
+        const bool isListed = type == CraftTableSlot::TypeToggle::All || slot->typeToggle == type;
+        return isListed && !(slot->isUnlock && slot->IsMaxCraft());
+    });
+}
+
 void UICraftTable::OnClickToggle(const UICraftTableToggle& toggle)
 {
     constexpr float leastListHeight = 340.3f;
-    for (const auto& each : _toggles) each->SetEnable(each == &toggle);
+    for (const auto& each : _toggles) {
+        each->Owner().SetActive(each == &toggle || HasRows(each->Type()));
+        each->SetEnable(each == &toggle);
+    }
     if (_toggleSelectSound && _isShow) _toggleSelectSound->Play();
 
     const bool showsAll = toggle.Type() == CraftTableSlot::TypeToggle::All;

@@ -48,7 +48,7 @@ void UICraftStationToggleHandler::FindIToggles()
     for (const auto& child : _content->GetChildren())
         if (const auto* const listed = child->GetComponent<ICraftStationToggle>()) {
             _iToggles.push_back(child.get());
-            _hasToggleTypes.push_back(listed->Type());
+            if (!listed->IsDisable()) _hasToggleTypes.push_back(listed->Type());
         }
 
     const int shown = UpdateActivateToggles();
