@@ -34,11 +34,15 @@ TEST_F(Companions, APanelThatHangsAtTheCameraComesBackToItsBoard)
     for (int visit = 0; visit < 2; ++visit) {
         StandAt(mill);
         EXPECT_EQ(face.GetParent(), &Camera::Main()->Owner());
-        EXPECT_TRUE(Shown<Button>("Buy"));
+        const Vector3 hero = Camera::Main()->WorldToScreen(PlayerRoot::Find()->GetPosition());
+        EXPECT_GT(std::abs(PixelOf(ShownButton("Buy")).x - hero.x), 200) << "it covers him";
         WalkAway();
         EXPECT_FALSE(PanelOf(mill).IsShow());
         EXPECT_EQ(face.GetParent(), home);
     }
+    StandAt(mill);
+    PanelOf(mill).Owner().GetParent()->DestroyNow();
+    EXPECT_FALSE(Shown<Button>("Buy")) << "it has outlived its place";
 }
 
 TEST_F(Companions, DecorStandsDuringALevelUpAlsoAfterARestartAndGrassStays)

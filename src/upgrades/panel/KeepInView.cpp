@@ -9,6 +9,7 @@
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "ui/widgets/CardObstacle.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/slots/UP_ResourcesPanel.hpp"
 #include <cmath>
 
 /// Holds a board in the world that the player has to read and tap: it faces the camera, a unit of it is as large as one
@@ -33,12 +34,17 @@ protected:
     {
         const Camera* const camera = Camera::Main();
         if (!camera || !_panel->IsShow()) return;
-        const Vector3 place = Owner().GetPosition(), pixel = camera->WorldToScreen(place);
+        SceneObject& card = _panel->RequiredResource()->Owner();
+        const Vector3 place = card.GetPosition(), pixel = camera->WorldToScreen(place);
         if (pixel.z < camera->nearPlane) return;
         const float pixelsPerUnit = std::min(Screen::Size().x, Screen::Size().y) / Canvas::shortSide;
         const float pixelsPerMetre = camera->WorldToScreen(place + camera->Owner().Up()).y - pixel.y;
         Owner().SetRotation(camera->Owner().GetRotation());
-        Owner().SetLocalScale(Vector3::one * (_unitsPerMetre * pixelsPerUnit / pixelsPerMetre));
+        const float scale = _unitsPerMetre * pixelsPerUnit / pixelsPerMetre;
+        Owner().SetLocalScale(Vector3::one * scale);
+        const Vector3 eye = camera->Owner().GetPosition();
+        // There this object does not scale it, but its distance does.
+        if (card.GetParent() == &camera->Owner()) card.SetPosition(eye + (place - eye) * (1 / scale));
 
         const Vector2 screen = Screen::Size() / pixelsPerUnit;
         const auto toUnits = [&](Vector3 seen) { return Vector2{seen.x, seen.y} / pixelsPerUnit; };

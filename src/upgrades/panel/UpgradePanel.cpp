@@ -98,6 +98,8 @@ void UpgradePanel::OnFrame()
     _opening->HideFromBusyCamera();
 }
 
+void UpgradePanel::OnDestroyed() { _opening->End(); }
+
 // ---- Binding
 
 void UpgradePanel::SetInfo(IInventory* inventory, const UpgradeRecipe* recipe, std::vector<LevelInfo> levelsInfo,

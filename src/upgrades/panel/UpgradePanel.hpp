@@ -185,6 +185,7 @@ public:
 protected:
     void OnFirstFrame() override;
     void OnFrame() override;
+    void OnDestroyed() override;
 
 private:
     class Sale;

@@ -202,6 +202,12 @@ void UpgradePanel::Opening::HangAtCamera()
     _isReadyToFollow = false;
 }
 
+void UpgradePanel::Opening::End()
+{
+    if (const Ref board = _panel._requiredResourcePanel; board && _home && board->Owner().GetParent() != _home)
+        board->Owner().DestroyNow();
+}
+
 void UpgradePanel::Opening::ReturnFromCamera()
 {
     _panel.Board().SetParent(_home.Get());

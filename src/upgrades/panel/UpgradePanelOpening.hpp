@@ -21,6 +21,7 @@ public:
     void InstantHide();
     void InstantHideIfLeft(); ///< closes the board at once if the player has walked off
     void HideFromBusyCamera();
+    void End(); ///< takes a board along that hangs at the camera
     /// After a level-up: closes the board, calls `change`, and opens the board again.
     void Bounce(std::function<void()> change);
 
