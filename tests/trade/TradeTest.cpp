@@ -1,6 +1,8 @@
 #include "crafting/Crafter.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
+#include "engine/canvas/Image.hpp"
 #include "engine/render/Camera.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/pickups/PickUpResource.hpp"
@@ -11,6 +13,9 @@
 #include "trade/post/ShopBase.hpp"
 #include "trade/sequencer/AiSequence.hpp"
 #include "trade/trader/TraderSlot.hpp"
+#include "upgrades/conditions/IUP_Condition.hpp"
+#include "upgrades/recipes/RecipeTable.hpp"
+#include "villagers/village/VillageManager.hpp"
 #include <set>
 
 TEST(AiSequence, RunsOneNodeInEachUpdateAndGoesOnWhereItWasDisabled)
@@ -305,4 +310,21 @@ TEST_F(Trader, ALockedOfferSaysWhatOpensItAndAnEmptyTabIsHidden)
     ChooseTab(2);
     EXPECT_TRUE(Reads("0/200"));
     EXPECT_FALSE(Shown<Element>("Locked Offers"));
+}
+
+TEST_F(Trader, ALockWithoutALevelShowsItsPictureAndOneWithoutAPlaceNoWayThere)
+{
+    UpgradeRecipe& screws = *Recipe("Screw Offer");
+    Station().Process().LockRecipe(&screws);
+    OpenWindow();
+    EXPECT_TRUE(Reads("FIND BLUEPRINT") && !Shown<Button>("Show Me"));
+    Press("Close");
+
+    RecipeTable::Table table;
+    table.ImportJSON(R"({ "Screw Offer": { "level_1": { "0|Cap": "20", "condition_0|CheckVillagersCount": "|4" } } })");
+    screws.Import(table.GetRow("Screw Offer"));
+    screws.Slots().front().info.conditions.front()->Init();
+    OpenWindow();
+    const SceneObject& row = RowOf("4");
+    EXPECT_EQ(RequireShown<Image>("Icon", row).GetSprite(), DiNodeExternal::Get<VillageManager>()->Icon());
 }

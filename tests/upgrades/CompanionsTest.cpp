@@ -1,6 +1,7 @@
 #include "buildings/decor/BuildingDecorObject.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/ModelRenderer.hpp"
+#include "items/equipment/EquipmentItemSlot.hpp"
 #include "upgrades/Mills.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
@@ -105,6 +106,17 @@ TEST_F(Companions, ALockMayStayHiddenWhileAnythingElseIsMissing)
     PanelOf(Place("Kitchen")).SetOnlyDataLevel(2);
     PanelOf(mill).UpdateContent();
     EXPECT_TRUE(!Reads("lvl 2") && Reads("COMING SOON"));
+}
+
+TEST_F(Companions, ALockNamesTheLevelThatHisToolNeeds)
+{
+    const SceneObject& mill = AddMill({});
+    PanelOf(mill).AddConditions(0, {IUP_Condition::FromCell("CheckPlayerHasEquipment", "Pickaxe", "2")});
+    StandAt(mill);
+    EXPECT_TRUE(Shown<Element>("Locks") && Reads("lvl 2"));
+    Bag().GetSlot<EquipmentItemSlot>("Pickaxe")->SetLevel(1);
+    PanelOf(mill).UpdateContent();
+    EXPECT_FALSE(Shown<Element>("Locks")) << "so his bench calls it, too";
 }
 
 TEST_F(Companions, ABarMayCloseAndItsTimeMayRestWhileHeIsAway)

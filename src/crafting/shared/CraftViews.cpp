@@ -13,6 +13,7 @@
 #include "ui/widgets/UIResourceSlot.hpp"
 #include "upgrades/conditions/CheckUpgradePanelLevel.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/slots/UP_ResourceSlot.hpp"
 #include <algorithm>
 
 // ---- Recipes
@@ -43,8 +44,11 @@ void CraftViews::ShowIngredients(const std::vector<Ref<UIResourceSlot>>& tiles, 
     }
 }
 
-std::string CraftViews::GetLockText(const IUP_Condition& condition)
+bool CraftViews::NeedsPicture(const IUP_Condition& condition) { return condition.localizationKey() != "lvl"; }
+
+std::string CraftViews::GetLockText(IUP_Condition& condition)
 {
+    if (NeedsPicture(condition)) return UP_ResourceSlot::GetWords(condition);
     std::string name = condition.nameCondition();
     std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::toupper(letter); });
     if (const auto* const check = dynamic_cast<const CheckUpgradePanelLevel*>(&condition);

@@ -22,8 +22,10 @@ public:
     /// are left over.
     static void ShowIngredients(const std::vector<Ref<UIResourceSlot>>& tiles, const Craft& craft, Color enough = {},
                                 Color lacking = {});
-    /// Says how the player unlocks a recipe, such as "UPGRADE PICKAXE BENCH lvl 3".
-    static std::string GetLockText(const IUP_Condition& condition);
+    /// Says how the player unlocks a recipe, such as "UPGRADE PICKAXE BENCH lvl 3". Of what has no level, it says as
+    /// much as a card: "4" for four villagers, which needs the condition's picture.
+    static std::string GetLockText(IUP_Condition& condition);
+    static bool NeedsPicture(const IUP_Condition& condition);
     /// Says how many slots are busy, such as "CRAFTING 2/3".
     static std::string GetCounterText(const std::string& baseText, int busy, int slots);
 

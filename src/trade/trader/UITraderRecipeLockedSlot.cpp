@@ -32,25 +32,32 @@ protected:
     void ShowOffer() override
     {
         const Craft offer(*_slotData->recipe);
-        const IUP_Condition* const condition = offer.FirstCondition();
-        _lockStateIcon->SetSprite(offer.Icon());
+        IUP_Condition* const condition = offer.FirstCondition();
+        const Ref<Sprite> picture = condition && CraftViews::NeedsPicture(*condition) ? condition->icon() : nullptr;
+        _lockStateIcon->SetSprite(picture ? picture : offer.Icon());
         _lockStateText->SetText(condition ? CraftViews::GetLockText(*condition) : _lockStateLocalization.GetText());
-        if (!condition) return;
-        if (const auto* const panel = dynamic_cast<UpgradePanel*>(condition->linkObject.Get()))
-            _targetSMH = &panel->Owner();
-        else if (auto* const place = dynamic_cast<SceneObject*>(condition->linkObject.Get()))
-            _targetSMH = place;
+        if (condition) FindTarget(*condition);
+        _showMe->SetActive(bool(_targetSMH));
     }
 
 private:
+    void FindTarget(const IUP_Condition& condition)
+    {
+        if (const auto* const panel = dynamic_cast<UpgradePanel*>(condition.linkObject.Get()))
+            _targetSMH = &panel->Owner();
+        else if (auto* const place = dynamic_cast<SceneObject*>(condition.linkObject.Get()))
+            _targetSMH = place;
+    }
+
     LocalizationString _lockStateLocalization; ///< shown for an offer without a condition
     Ref<Text> _lockStateText;
     Ref<Image> _lockStateIcon;
+    Ref<SceneObject> _showMe; ///< the button of the hint; hidden without a place to show
 
     Ref<SceneObject> _targetSMH;
 };
 DESCRIBE(UITraderRecipeLockedSlot)
 {
-    FIELDS(_lockStateLocalization, _lockStateText, _lockStateIcon);
+    FIELDS(_lockStateLocalization, _lockStateText, _lockStateIcon, _showMe);
     OPERATIONS(OnSmh, OnCraft);
 }

@@ -40,7 +40,7 @@ public:
     }
     std::string nameCondition() const override { return ItemName(); }
     std::string localizationKey() const override { return "lvl"; }
-    float floatValue() const override { return float(_level - 1); }
+    float floatValue() const override { return float(_level); }
     std::string stringValue() const override { return "lvl "; }
 
 protected:

@@ -68,7 +68,7 @@ void UICraftStationRecipeSlot::UpdateData()
 
 void UICraftStationRecipeSlot::UpdateLockText() const
 {
-    if (const IUP_Condition* const condition = Craft(*_slotData->recipe).FirstCondition()) {
+    if (IUP_Condition* const condition = Craft(*_slotData->recipe).FirstCondition()) {
         _lockStateText->SetText(CraftViews::GetLockText(*condition));
         _lockStateIcon->SetSprite(condition->icon());
         return;

@@ -56,7 +56,7 @@ void UICraftTableSlot::UpdateLock() const
     _lockState->SetActive(!_craftTableSlot->isUnlock);
     if (_craftTableSlot->isUnlock) return;
 
-    const IUP_Condition* const condition = Craft(*_craftTableSlot->recipe).FirstCondition();
+    IUP_Condition* const condition = Craft(*_craftTableSlot->recipe).FirstCondition();
     if (condition) _conditionIcon->SetSprite(condition->icon());
     _conditionText->SetText(
         condition ? CraftViews::GetLockText(*condition)
