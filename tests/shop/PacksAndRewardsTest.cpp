@@ -108,14 +108,17 @@ TEST_F(Boons, EachComesWithItsStep)
     EXPECT_TRUE(Stands("Fuel Pallet(Clone)"));
     game.Restart();
     game.Run(1);
-    for (const Case& passed : cases) EXPECT_TRUE(Stands(passed.object)) << passed.object;
+    const std::string_view hoover = "Super Hoover Stand";
+    for (const Case& passed : cases) EXPECT_EQ(Stands(passed.object), passed.object != hoover) << passed.object;
     EXPECT_TRUE(Stands("Fuel Pallet(Clone)"));
     EXPECT_EQ(Gems(), 15);
 
-    SkipTo("Ranger Station");
-    for (int start = 0; start < 2; ++start, game.Restart()) {
-        game.Run(1);
-        EXPECT_FALSE(Stands("Super Hoover Stand")) << "the valley has no more sand";
+    for (const auto& [step, hasSand] : {std::pair{"Harrowton", true}, {"Ranger Station", false}}) {
+        SkipTo(step);
+        for (int start = 0; start < 2; ++start, game.Restart()) {
+            game.Run(1);
+            EXPECT_EQ(Stands(hoover), hasSand) << "it is there when there is something to dig: " << step;
+        }
     }
 }
 

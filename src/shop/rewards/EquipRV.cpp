@@ -14,7 +14,7 @@
 DESCRIBE(EquipRV)
 {
     FIELDS(_equipItem, _equipIapItem, _playPlayerPickupAnimation, _view, _showPopupComponent, _reward, _idleAnim);
-    OPERATIONS(ClaimAdButton_OnClick, ReceiveReward, Show);
+    OPERATIONS(ClaimAdButton_OnClick, ReceiveReward, Show, Hide);
 }
 
 EquipmentItem& EquipRV::GetEquipmentItem() const { return *Ref(_equipItem.get())->Item; }
@@ -48,6 +48,15 @@ void EquipRV::Show()
     if (Owner().IsActive()) return;
     Owner().SetActive(true);
     Tween::Scale(Owner(), 1, growTime).From(0).Ease(OutBack);
+}
+
+void EquipRV::Hide()
+{
+    constexpr float shrinkTime = 0.35f;
+    Tween::Scale(Owner(), 0, shrinkTime).Ease(InBack).OnComplete([this] {
+        Owner().SetActive(false);
+        Owner().SetLocalScale(Vector3::one);
+    });
 }
 
 // ---- Lending

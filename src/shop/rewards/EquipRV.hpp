@@ -17,6 +17,7 @@ public:
     void ClaimAdButton_OnClick();
     void ReceiveReward(); ///< lends the player the tool
     void Show();
+    void Hide(); ///< lets the stand shrink away, then switches it off
     EquipmentItem& GetEquipmentItem() const;
 
 protected:
