@@ -1,0 +1,129 @@
+#include "engine/render/Camera.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "engine/render/models/Model.hpp"
+#include "play/Chapter.hpp"
+#include "support/ExpeditionLevels.hpp"
+
+/// What a task tells and shows to who does not know the way.
+class TaskHelp : public Chapter {
+protected:
+    /// Looks at the open task, then completes its first condition, and so on until it is passed.
+    void PlayWithHelp()
+    {
+        const std::string name = Step().Owner().name;
+        const auto isPassed = [&] { return Step().IsDone() || Step().Owner().name != name; };
+        for (bool isWhole = true;; isWhole = false) {
+            game.RunUntil([&] { return isPassed() || Newcomer::HasTask(); });
+            Condition* const open = isPassed() ? nullptr : FindOpenCondition();
+            if (!open || open->GetType().name == "IsActiveSceneObject") return; // that is the end of a film
+            ASSERT_TRUE(HasTrail());
+            game.Run(2);
+            if (isPassed()) return;
+            Tap("Hint");
+            game.Run(1.5);
+            EXPECT_TRUE(IsArrowSeen());
+            game.Run(2.5);
+            EXPECT_TRUE(!isWhole || NamesPrice());
+            open->ForceCompleteCondition();
+            game.Run(3);
+            game.RunUntil([] { return !PlayerCameraPoint::IsCameraAway(); });
+        }
+    }
+    static Condition* FindOpenCondition()
+    {
+        const auto conditions = Step().conditionArray().GetConditions();
+        const auto open = std::ranges::find_if_not(conditions, &Condition::IsDone);
+        return open == conditions.end() ? nullptr : *open;
+    }
+
+    static const Line& Trail() { return DiNodeExternal::Get<NavmeshArrow>()->Require<Line>(); }
+    bool HasTrail()
+    {
+        constexpr double longestFilm = 20;
+        return game.RunUntil([] { return Trail().IsEnabled() && !Trail().GetPoints().empty(); }, longestFilm);
+    }
+    /// What a card at the end of the trail asks for stands below the task.
+    static bool NamesPrice()
+    {
+        const Vector3 end = Trail().GetPoints().back();
+        const auto sells = [end](const UpgradePanel* panel) {
+            return panel->IsInit() && !panel->IsMaxLevel() && !panel->LockActivate() &&
+                   Distance(panel->Owner().GetPosition(), end) < 2;
+        };
+        return Shown<Element>("Slots") || std::ranges::none_of(Scenes::FindComponents<UpgradePanel>(), sells);
+    }
+
+    /// At least a third of the hint's arrow.
+    static bool IsArrowSeen()
+    {
+        const auto isSeen = [](const ModelRenderer* arrow) {
+            if (!arrow->IsSeen() || !IsArrow(*arrow)) return false;
+            const Bounds& bounds = arrow->GetBounds();
+            const Vector3 aside = Camera::Main()->Owner().Right() * bounds.extents.x * 0.6f;
+            int seenPoints = 0;
+            for (const float height : {-0.3f, 0.3f, 0.8f})
+                for (const float side : {-1, 0, 1})
+                    seenPoints += !IsCovered(bounds.center + aside * side + Vector3::up * bounds.extents.y * height);
+            return seenPoints >= 3;
+        };
+        return std::ranges::any_of(Scenes::FindComponents<ModelRenderer>(), isSeen);
+    }
+    static bool IsArrow(const ModelRenderer& thing)
+    {
+        return thing.GetModel() && thing.GetModel()->name == "Hint Arrow";
+    }
+    static bool IsCovered(Vector3 point)
+    {
+        const Vector3 eye = Camera::Main()->Owner().GetPosition(), way = point - eye;
+        const auto isNear = [&](const Bounds& bounds) {
+            const float share = Clamp01(Dot(bounds.center - eye, way) / Dot(way, way));
+            return Distance(bounds.center, eye + way * share) < bounds.extents.Length();
+        };
+        return std::ranges::any_of(Scenes::FindComponents<ModelRenderer>(), [&](const ModelRenderer* thing) {
+            const bool isThere = thing->IsSeen() && thing->GetModel() && thing->material.GetFloat("_Alpha") > 0.5f;
+            return isThere && !IsArrow(*thing) && isNear(thing->GetBounds()) &&
+                   Crosses(thing->Owner().ToLocal(eye), thing->Owner().ToLocal(point), thing->GetModel()->GetMesh());
+        });
+    }
+    static bool Crosses(Vector3 from, Vector3 to, const Mesh& mesh)
+    {
+        const Vector3 way = to - from;
+        for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
+            const Vector3 corner = mesh.vertices[mesh.indices[i]].position;
+            const Vector3 a = mesh.vertices[mesh.indices[i + 1]].position - corner;
+            const Vector3 b = mesh.vertices[mesh.indices[i + 2]].position - corner;
+            const Vector3 start = from - corner, aside = Cross(way, b), above = Cross(start, a);
+            const float size = Dot(a, aside), alongA = Dot(start, aside) / size, alongB = Dot(way, above) / size;
+            const float share = Dot(b, above) / size;
+            if (alongA >= 0 && alongB >= 0 && alongA + alongB <= 1 && share > 0 && share < 1) return true;
+        }
+        return false;
+    }
+};
+
+TEST_F(TaskHelp, EachTaskNamesItsPriceLeadsThereAndMarksThePlace)
+{
+    for (int i = 0; i < int(Scenes::Require<ValidatorsSequence>().validators().size()); ++i) {
+        const std::string step = Scenes::Require<ValidatorsSequence>().validators()[i]->Owner().name;
+        SCOPED_TRACE(step);
+        SkipTo(step);
+        game.Restart();
+        PlayWithHelp();
+    }
+}
+
+TEST_F(TaskHelp, SoDoesEachTaskOnATrip)
+{
+    const std::pair<const char*, const char*> levels[] = {{"Loneranch", "0"},     {"Loneranch", "1"},
+                                                          {"Loneranch", "Wagon"}, {"Harrowton", "0"},
+                                                          {"Harrowton", "1"},     {"Harrowton", "HT7"}};
+    game.PassSteps();
+    for (const auto& [place, level] : levels) {
+        OpenLevel(game, place, level);
+        for (const auto& step : Scenes::Require<ValidatorsSequence>().validators()) {
+            SCOPED_TRACE(std::string(place) + " " + level + ": " + step->Owner().name);
+            ASSERT_TRUE(game.RunUntil([&] { return &Step() == step.Get(); }));
+            PlayWithHelp();
+        }
+    }
+}
