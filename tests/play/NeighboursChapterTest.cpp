@@ -30,7 +30,15 @@ TEST_F(NeighboursChapter, ANewcomerMakesRoomAndBringsOttoHome)
 {
     BeginAt("Room For More", {0, 0, -2});
     Play("Room For More");
-    Play("Otto", 6);
+    game.Run(8);
+    const auto isFree = [] {
+        const auto& otto = Place("Otto Rubble").RequireInChildren<VillagerState>();
+        return otto.Action() != VillagerState::ActionType::NeedHelp;
+    };
+    while (!isFree()) newcomer.FollowHint();
+    Restart();
+    EXPECT_TRUE(TrailLeadsTo(Scenes::RequireObject("Village Entrance").GetPosition()));
+    Play("Otto");
     const auto livesInDorm = [] {
         const auto& otto = Place("Otto Rubble").RequireInChildren<VillagerRoot>();
         return Place("Dorm A/Home").Require<Dorm>().HasVillagerSettled(otto);
