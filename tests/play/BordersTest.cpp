@@ -1,10 +1,13 @@
 #include "engine/data/Templates.hpp"
 #include "engine/math/Bounds.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/physics/PhysicsWorld.hpp"
 #include "engine/render/Camera.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "support/Game.hpp"
 #include <gtest/gtest.h>
+#include <map>
 
 namespace {
 
@@ -106,6 +109,21 @@ TEST_F(Borders, TheFootbridgeLeadsToTheBarricadeAndNoWayLeadsRoundThat)
     EXPECT_GT(reached.Max().z, -9);
     EXPECT_LT(reached.Max().z, -7.5f);
     EXPECT_LT(reached.Size().y, 0.5f);
+}
+
+/// Each move of something solid has the ways around it worked out anew, which takes longer than all else in a frame.
+TEST_F(Borders, NothingThatBobsOrSwingsInTheFinishedValleyIsSolid)
+{
+    game.PassSteps();
+    game.Restart();
+    game.Run(3);
+    std::map<std::string, int> moves;
+    auto& onMoved = PhysicsWorld::Get().onStandingChanged;
+    const Subscription counting = onMoved.Add(
+        game.engine.get(), [&](const Collider& collider, const Bounds&) { ++moves[collider.Owner().GetPath()]; });
+    game.Run(4);
+    onMoved.Remove(counting);
+    for (const auto& [path, count] : moves) EXPECT_LT(count, 50) << path;
 }
 
 }
