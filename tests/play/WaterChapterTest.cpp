@@ -61,7 +61,11 @@ TEST_F(WaterChapter, PipesThatASceneEventBuildsStandForGood)
 {
     game.Run(3);
     SkipTo("The Pump");
+    GivePriceOf(Place("Water Collector/Pipes/Pipe 1"));
+    BuyAt(Place("Water Collector/Pipes/Pipe 1"));
+    game.Run(1);
     Scenes::Require<WaterPump>().BuildPipes();
+    game.Run(10); // as long as he would have built it himself
     for (int start = 0; start < 2; ++start, Restart()) {
         EXPECT_TRUE(Scenes::Require<WaterPump>().IsPathComplete());
         for (const char* pipe : {"Pipe 1", "Pipe 2"}) {

@@ -76,7 +76,9 @@ void WaterPump::BuildPipes()
         if (!piece || piece->IsBuilding()) continue;
         piece->RestoreAtLeast(1);
         if (!piece->IsLoaded()) continue; // it will stand once it is
-        piece->upgradePanel()->SetLevel(1, true, true);
+        UpgradePanel& panel = *piece->upgradePanel();
+        if (panel.IsProcessUpdate()) panel.ResetProcess();
+        panel.SetLevel(1, true, true);
         if (!piece->IsBuilding()) piece->OnUpgrade(); // its panel is not bound yet
     }
 }
