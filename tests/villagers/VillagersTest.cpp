@@ -389,6 +389,18 @@ TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
     Restart(600 + 1380);
     EXPECT_EQ(countIll(), 1);
     multiplies = true;
+    std::string names = "Tom|";
+    Keep([&] {
+        TableDataRow row("Sick Timer");
+        row.AddColumn("Villager Names", names);
+        Assets::Require<ActivateFromTimerModuleConfig>("Sick Timer").Import(row);
+    });
+    for (const int ill : {1, 3}) {
+        for (auto* villager : Scenes::FindComponents<VillagerState>()) villager->SetSickState(false);
+        Restart(1e6);
+        EXPECT_EQ(countIll(), ill) << names;
+        names = "Tom|Finn|Vera|"; // the save does not know the new ones
+    }
     Restart(1e12);
     EXPECT_EQ(countIll(), 3);
 }

@@ -64,8 +64,9 @@ void ActivateFromTimerModule::HearNewcomers()
 {
     const std::size_t known = _heard.size();
     for (const Villager& villager : _villagerStateRootList) {
+        if (std::ranges::count(_heard, villager) > 0) continue;
         const std::vector<IVillagerState*> needs = GetNeeds(villager);
-        if (needs.empty() || std::ranges::count(_heard, villager) > 0) continue;
+        if (needs.empty()) continue;
         for (IVillagerState* need : needs) need->OnChangeState().Add(this, &ActivateFromTimerModule::OnNeedChanged);
         _heard.push_back(villager);
     }
