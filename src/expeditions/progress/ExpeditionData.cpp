@@ -38,7 +38,8 @@ void ExpeditionData::SetDisableEnter(bool state, const std::string& text, const 
 void ExpeditionData::SetDisableText(const std::string& text, const std::string& key)
 {
     DisableEnterText = text;
-    EnterLocalizationKey = key;
+    // A quest without words of its own leaves those of the designer.
+    EnterLocalizationKey = text == comingSoon && key.empty() ? _authoredLocalizationKey : key;
 }
 
 // ---- The counter of levels
@@ -233,9 +234,7 @@ void ExpeditionData::Load()
     _level = isCounterSound ? saved.Level : 0;
     _eraseSceneProgress = saved.NeedEraseProgress || (!isCounterSound && saved.Event.empty());
     _currentEventName = saved.Event;
-    const bool hasAuthoredWords = saved.DisableEnterText == comingSoon && saved.EnterLocalizationKey.empty();
-    SetDisableEnter(saved.IsDisableEnter, saved.DisableEnterText,
-                    hasAuthoredWords ? _authoredLocalizationKey : saved.EnterLocalizationKey);
+    SetDisableEnter(saved.IsDisableEnter, saved.DisableEnterText, saved.EnterLocalizationKey);
 
     // If set, this record is still that of the previous level.
     if (!_eraseSceneProgress) _defaultLevel.Load(saved.LevelData, key);
@@ -265,7 +264,7 @@ void ExpeditionData::ResetSaves()
     _level = 0;
     _eraseSceneProgress = false;
     ResetEvent();
-    SetDisableEnter(false, comingSoon, _authoredLocalizationKey);
+    SetDisableEnter(false, comingSoon, {});
     ResetLevels();
     Save();
 }

@@ -21,7 +21,9 @@ void TapticConfig::OnEnabled()
 void TapticConfig::Load()
 {
     SaveData saved;
-    if (SaveService::GetExternalSaveData(tapticConfigKey, saved)) SetPresets(saved.presets);
+    if (!SaveService::GetExternalSaveData(tapticConfigKey, saved)) return;
+    _presets = _authoredPresets;
+    SetPresets(saved.presets);
 }
 
 void TapticConfig::Save()
