@@ -98,24 +98,31 @@ TEST_F(CraftingKindsTest, WhatAStationFinishesWhileTheGameIsClosedCountsAndWhatI
 {
     struct Case {
         const char* settings;
-        int needed; ///< how many of the two that he has ordered must be ready
+        int needed;             ///< how many of the two that he has ordered must be ready
+        std::string saved = ""; ///< by the step
     };
-    const Case cases[] = {{R"("_needToCraft": 1)", 1},
-                          {R"("_needToCraft": 2, "_checkCountsAnywhere": true)", 2},
-                          {R"("_needToCraft": 2, "_checkCountsAnywhere": true, "_checkHasCraftedBefore": false)", 2}};
+    Case cases[] = {{R"("_needToCraft": 1)", 1},
+                    {R"("_needToCraft": 2, "_checkCountsAnywhere": true)", 2},
+                    {R"("_needToCraft": 1, "_checkHasCraftedBefore": false)", 1},
+                    {R"("_needToCraft": 2, "_checkHasCraftedBefore": false, "_checkCountsAnywhere": true)", 2}};
+    const auto begin = [this](const std::string& settings, const std::string& saved) {
+        Stage("", R"({ "CraftStationRecipeCraftCountIsHas": { "_type": "Laboratory", "_recipe": "Aid Lab Recipe", )" +
+                      settings + "} }");
+        Start(saved);
+    };
     StartKits();
     StartKits();
     for (int ready = 0; ready <= 2; ++ready) {
         game.Restart(ready == 0 ? 0 : 600);
         game.Run(0.1);
-        for (const Case& tried : cases) {
-            Stage("", std::string(R"({ "CraftStationRecipeCraftCountIsHas": { "_type": "Laboratory",
-                "_recipe": "Aid Lab Recipe", )") +
-                          tried.settings + "} }");
-            Start();
+        for (Case& tried : cases) {
+            begin(tried.settings, tried.saved);
             EXPECT_EQ(Kind().IsDone(), ready >= tried.needed) << tried.settings << ready;
+            tried.saved = Kind().SaveData();
         }
     }
+    begin(cases[2].settings, "");
+    EXPECT_FALSE(Kind().IsDone()) << "a step that begins only now asks for one more";
 }
 
 TEST_F(CraftingKindsTest, AStepThatBringsABenchAsksForThePriceOfItsRealLevel)

@@ -31,11 +31,11 @@ void CraftCountCondition::WhenPriceIsKnown(std::function<void()> start)
     Bench() ? Bench()->WhenInit(this, std::move(start)) : start();
 }
 
-void CraftCountCondition::StartCounting(int finished)
+void CraftCountCondition::StartCounting(int crafts)
 {
     _isPreComplete = false;
     if (!_countResources) {
-        _count = std::max(GetSavedCount(0), finished);
+        _count = crafts;
         if (_count > 0) UpdateProgress();
         return;
     }
@@ -54,7 +54,6 @@ void CraftCountCondition::CountCraft(UpgradeRecipe* crafted)
 {
     if (crafted != _craftRecipe || IsDone()) return;
     _count += _countResources ? Craft(*crafted).ProductCount() : 1;
-    if (!_countResources) SaveCount(_count);
     UpdateProgress();
 }
 

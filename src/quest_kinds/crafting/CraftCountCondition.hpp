@@ -49,8 +49,8 @@ protected:
     /// Calls `start` as soon as it is known how many products are needed. That is at once, unless the number stands in
     /// the price of `_upgradeBenchEquipment`.
     void WhenPriceIsKnown(std::function<void()> start);
-    /// `finished`: how many crafts count already, apart from those that the step has saved.
-    void StartCounting(int finished = 0);
+    /// `crafts`: how many count already. With `_countResources`, those in his bag do.
+    void StartCounting(int crafts);
     void CountCraft(UpgradeRecipe* crafted);
     void CompleteFor(UpgradeRecipe* started);
     /// To be called when the player needs no more ingredients.

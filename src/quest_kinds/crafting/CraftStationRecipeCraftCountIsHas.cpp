@@ -54,19 +54,21 @@ private:
         const auto* const slot = StationRecipe::Find(_type, _craftRecipe.Get());
         if (!slot) return;
         CraftStationBehaviourProcess& crafts = CraftStationBehaviour::Find(_type)->Process();
-        const int before = slot->countCraft - (_dontWaitCraft ? 0 : CountSlots(crafts, /*areReady*/ false));
+        const int crafted = slot->countCraft - (_dontWaitCraft ? 0 : CountUnderWay(crafts));
 
-        // What is finished while the game is closed is not heard of.
-        StartCounting(!_checkCountsAnywhere ? 0 : _checkHasCraftedBefore ? before : CountSlots(crafts, true));
-        if (_checkHasCraftedBefore && before >= (_checkCountsAnywhere ? _needToCraft : 1)) CompleteCondition();
+        // Saved is how many there were when the step began: the station also finishes some while the game is closed.
+        const bool countsEarlierOnes = _checkCountsAnywhere && _checkHasCraftedBefore;
+        if (!_countResources && SaveData().empty()) SaveCount(countsEarlierOnes ? 0 : crafted);
+        StartCounting(std::max(crafted - GetSavedCount(0), 0));
+        if (_checkHasCraftedBefore && crafted >= (_checkCountsAnywhere ? _needToCraft : 1)) CompleteCondition();
         if (_checkCurrentInventory && HasEnough()) return CompleteCondition();
         Watch(crafts);
     }
 
-    int CountSlots(const CraftStationBehaviourProcess& crafts, bool areReady) const
+    int CountUnderWay(const CraftStationBehaviourProcess& crafts) const
     {
-        return std::ranges::count_if(crafts.ProcessSlots(), [&](const auto& slot) {
-            return slot->recipe == _craftRecipe && slot->isReadyGet == areReady;
+        return std::ranges::count_if(crafts.ProcessSlots(), [this](const auto& slot) {
+            return slot->recipe == _craftRecipe && !slot->isReadyGet;
         });
     }
 

@@ -49,7 +49,7 @@ private:
     void Watch()
     {
         const UICraftTable& table = *UIManager::GetModule<UICraftTable>();
-        StartCounting();
+        StartCounting(GetSavedCount(0));
         const auto uncollected = std::ranges::count_if(
             table.RecipeSlots(), [this](const auto& slot) { return slot->Recipe() == _craftRecipe.Get(); });
         const int before = table.GetRecipeCraftCount(_craftRecipe.Get()) - (_dontWaitCraft ? 0 : int(uncollected));
@@ -58,7 +58,7 @@ private:
         for (const auto& slot : table.RecipeSlots()) {
             if (slot->IsProcess(_craftRecipe.Get())) PreComplete();
             slot->onStart.Add(this, &IsCraftOnCraftTable::OnStart);
-            slot->onComplete.Add(this, &IsCraftOnCraftTable::CountCraft);
+            slot->onComplete.Add(this, &IsCraftOnCraftTable::OnCollect);
         }
     }
 
@@ -67,6 +67,12 @@ private:
         if (started != _craftRecipe) return;
         PreComplete();
         if (_dontWaitCraft) CompleteCondition();
+    }
+
+    void OnCollect(UpgradeRecipe* collected)
+    {
+        CountCraft(collected);
+        if (!_countResources) SaveCount(_count);
     }
 };
 DESCRIBE(IsCraftOnCraftTable) { FIELDS(_craftRecipe, _tutorTarger); }
