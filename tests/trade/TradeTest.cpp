@@ -1,3 +1,4 @@
+#include "config/localization/LocalizationConfig.hpp"
 #include "crafting/Crafter.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
 #include "engine/canvas/Image.hpp"
@@ -295,8 +296,11 @@ TEST_F(Trader, ALockedOfferSaysWhatOpensItAndAnEmptyTabIsHidden)
     for (const char* group : {"Stuff", "Keycard", "Locked Offers"}) EXPECT_FALSE(Shown<Element>(group)) << group;
     ChooseTab(0);
     EXPECT_FALSE(Shown<Element>("Keycard"));
-    EXPECT_TRUE(Reads("UPGRADE Radio Tower lvl 1"));
+    EXPECT_TRUE(Reads("UPGRADE Radio Tower lvl 1") && !Shown<Button>("Show Me"));
+    Press("Close");
 
+    Open("Radio Tower");
+    OpenWindow();
     Press("Show Me");
     game.Run(1);
     const Vector3 tower = Place("Radio Tower").GetPosition();
@@ -320,11 +324,20 @@ TEST_F(Trader, ALockWithoutALevelShowsItsPictureAndOneWithoutAPlaceNoWayThere)
     EXPECT_TRUE(Reads("FIND BLUEPRINT") && !Shown<Button>("Show Me"));
     Press("Close");
 
-    RecipeTable::Table table;
-    table.ImportJSON(R"({ "Screw Offer": { "level_1": { "0|Cap": "20", "condition_0|CheckVillagersCount": "|4" } } })");
-    screws.Import(table.GetRow("Screw Offer"));
-    screws.Slots().front().info.conditions.front()->Init();
-    OpenWindow();
+    const auto lockWith = [&](const std::string& kind, const std::string& value) {
+        RecipeTable::Table table;
+        table.ImportJSON(R"({ "Screw Offer": { "level_1": { "0|Cap": "20", "condition_0|)" + kind + R"(": ")" + value +
+                         R"(" } } })");
+        screws.Import(table.GetRow("Screw Offer"));
+        screws.Slots().front().info.conditions.front()->Init();
+        OpenWindow();
+    };
+    lockWith("CheckVillagersCount", "|4");
     const SceneObject& row = RowOf("4");
     EXPECT_EQ(RequireShown<Image>("Icon", row).GetSprite(), DiNodeExternal::Get<VillageManager>()->Icon());
+    Press("Close");
+
+    LocalizationConfig::SetLanguage(MoravixLanguage::Russian);
+    lockWith("CheckPlayerHasEquipment", "Pickaxe|2");
+    EXPECT_TRUE(Reads("УЛУЧШЕНИЕ: Кирка ур. 2"));
 }

@@ -119,6 +119,18 @@ TEST_F(Companions, ALockNamesTheLevelThatHisToolNeeds)
     EXPECT_FALSE(Shown<Element>("Locks")) << "so his bench calls it, too";
 }
 
+TEST_F(Companions, ALockPointsToItsPlaceAsSoonAsThatIsThere)
+{
+    const SceneObject& mill = AddMill({});
+    PanelOf(mill).AddConditions(0, {IUP_Condition::FromCell("CheckUpgradePanelLevel", "Kitchen", "1")});
+    StandAt(mill);
+    const SceneObject& locks = RequireShown<Element>("Locks").Owner();
+    EXPECT_FALSE(Shown<Element>("Missing", locks));
+    Open("Kitchen");
+    PanelOf(mill).UpdateContent();
+    EXPECT_TRUE(Shown<Element>("Missing", locks));
+}
+
 TEST_F(Companions, ABarMayCloseAndItsTimeMayRestWhileHeIsAway)
 {
     const Extras extras{.panel = R"("_settings": { "instantCollapse": false, "updateOutOfScene": false })"};

@@ -7,7 +7,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "trade/trader/TraderSlot.hpp"
 #include "upgrades/conditions/IUP_Condition.hpp"
-#include "upgrades/panel/UpgradePanel.hpp"
+#include "upgrades/slots/UP_ResourceSlot.hpp"
 
 /// An offer that is still locked: it says what opens it, and its hint flies there.
 class UITraderRecipeLockedSlot final : public TraderSlot {
@@ -36,19 +36,11 @@ protected:
         const Ref<Sprite> picture = condition && CraftViews::NeedsPicture(*condition) ? condition->icon() : nullptr;
         _lockStateIcon->SetSprite(picture ? picture : offer.Icon());
         _lockStateText->SetText(condition ? CraftViews::GetLockText(*condition) : _lockStateLocalization.GetText());
-        if (condition) FindTarget(*condition);
+        _targetSMH = condition ? UP_ResourceSlot::FindPlace(condition->linkObject) : nullptr;
         _showMe->SetActive(bool(_targetSMH));
     }
 
 private:
-    void FindTarget(const IUP_Condition& condition)
-    {
-        if (const auto* const panel = dynamic_cast<UpgradePanel*>(condition.linkObject.Get()))
-            _targetSMH = &panel->Owner();
-        else if (auto* const place = dynamic_cast<SceneObject*>(condition.linkObject.Get()))
-            _targetSMH = place;
-    }
-
     LocalizationString _lockStateLocalization; ///< shown for an offer without a condition
     Ref<Text> _lockStateText;
     Ref<Image> _lockStateIcon;

@@ -5,6 +5,7 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "player/PlayerRoot.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/conditions/IUP_Condition.hpp"
 
 /// A condition about one item in the player's bag. Without a player it is not met.
@@ -38,7 +39,10 @@ public:
     {
         return ReportIf(!_element, "Ошибка валидации CheckPlayerHasEquipment: equip element = null");
     }
-    std::string nameCondition() const override { return ItemName(); }
+    std::string nameCondition() const override
+    {
+        return _element ? Localized(_element->LocalizationKey(), _element->name) : "";
+    }
     std::string localizationKey() const override { return "lvl"; }
     float floatValue() const override { return float(_level); }
     std::string stringValue() const override { return "lvl "; }

@@ -3,7 +3,6 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "quests/search/Player_FindResources.hpp"
-#include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 
 /// Answers a tap on a slot: the camera shows where its item is found, or the place that its lock waits for.
@@ -19,10 +18,8 @@ public:
             if (const Ref finder = DiNodeExternal::Get<Player_FindResources>())
                 finder->FindAndFocusResource(
                     {.resourceType = item, .smhType = slot->CustomSMH(), .useDummyRoomImpact = false});
-        } else if (const auto* const panel = dynamic_cast<UpgradePanel*>(link)) {
-            FocusCameraOnTarget(&panel->Owner());
         } else {
-            FocusCameraOnTarget(dynamic_cast<SceneObject*>(link));
+            FocusCameraOnTarget(UP_ResourceSlot::FindPlace(link));
         }
     }
 

@@ -8,6 +8,7 @@
 #include "quests/search/Player_FindResources.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
 
 DESCRIBE(UP_ResourceSlot)
 {
@@ -69,9 +70,16 @@ std::string UP_ResourceSlot::GetWords(IUP_Condition& condition)
 bool UP_ResourceSlot::HasPlaceToShow() const
 {
     auto* const item = dynamic_cast<InventoryElement*>(_linkObject.Get());
-    if (!item) return bool(_linkObject);
+    if (!item) return FindPlace(_linkObject);
     const auto* const search = DiNodeExternal::TryGet<Player_FindResources>();
     return search && search->HasAnySource(item, _customSMH);
+}
+
+SceneObject* UP_ResourceSlot::FindPlace(const Ref<Object>& link)
+{
+    const auto* const panel = dynamic_cast<UpgradePanel*>(link.Get());
+    SceneObject* const place = panel ? &panel->Owner() : dynamic_cast<SceneObject*>(link.Get());
+    return place && place->IsActiveInHierarchy() ? place : nullptr;
 }
 
 std::string UP_ResourceSlot::GetCountText(const Content& content)

@@ -38,6 +38,8 @@ public:
     void ShowCondition(IUP_Condition& condition) { UpdateSlot(Content::OfLock(condition)); }
     /// What a slot says of a condition below its picture, such as "lvl 2" or "4".
     static std::string GetWords(IUP_Condition& condition);
+    /// The place that a lock's link names; none while it is not there yet.
+    static SceneObject* FindPlace(const Ref<Object>& link);
     void DisableCountPanel() { ShowCountPanel(false); }
     void EnableCountPanel() { ShowCountPanel(true); }
     void BounceAnimation();
