@@ -67,3 +67,15 @@ TEST_F(TunedContent, ReachesThoseWhoHaveSavedAndLeavesThemWhatHasChangedInPlay)
     EXPECT_FLOAT_EQ(Ada<Endurance>().GetFillAmount(), 0.4f);
     EXPECT_EQ(TapticConfig::GetInstance()->GetMinBPM(TapticType::PourFire), 77);
 }
+
+TEST_F(TunedContent, ReachesThoseWhoHaveSavedTheirVibrationsWithAnOlderVersion)
+{
+    StartWith("2", "");
+    Save();
+    std::string save = Files::Read(file);
+    const std::string now = R"({\"presets\":[],\"areTuned\":true})";
+    save.replace(save.find(now), now.size(), R"({\"presets\":[{\"type\":8,\"minBPM\":2,\"maxBPM\":240}]})");
+    Files::Write(file, save);
+    StartWith("4", "");
+    EXPECT_EQ(TapticConfig::GetInstance()->GetMinBPM(TapticType::PourTree), 4);
+}

@@ -73,7 +73,8 @@ TEST_F(HapticsTest, WhatADeveloperTunesCountsAtOnceAndAfterARestart)
     EXPECT_EQ(CountPulses(emitter, 0), 7);
 
     Save();
-    EXPECT_EQ(Saved("", "taptic_config_settings"), R"({"presets":[{"type":8,"minBPM":120,"maxBPM":240}]})")
+    EXPECT_EQ(Saved("", "taptic_config_settings"),
+              R"({"presets":[{"type":8,"minBPM":120,"maxBPM":240}],"areTuned":true})")
         << "only what he has changed";
     Start("Preload");
     Wait(3);

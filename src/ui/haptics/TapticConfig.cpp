@@ -4,7 +4,7 @@
 #include <algorithm>
 
 DESCRIBE(TapticPreset) { FIELDS(type, minBPM, maxBPM); }
-DESCRIBE(TapticConfig::SaveData) { FIELDS(presets); }
+DESCRIBE(TapticConfig::SaveData) { FIELDS(presets, areTuned); }
 DESCRIBE(TapticConfig) { FIELDS(_isEnable, _isEnableLogs, _presets); }
 
 static constexpr std::string_view tapticConfigKey = "taptic_config_settings";
@@ -23,12 +23,13 @@ void TapticConfig::Load()
     SaveData saved;
     if (!SaveService::GetExternalSaveData(tapticConfigKey, saved)) return;
     _presets = _authoredPresets;
-    SetPresets(saved.presets);
+    if (saved.areTuned) SetPresets(saved.presets);
 }
 
 void TapticConfig::Save()
 {
     SaveData tuned;
+    tuned.areTuned = true;
     for (const TapticPreset& preset : _presets)
         if (std::ranges::count(_authoredPresets, preset) == 0) tuned.presets.push_back(preset);
     SaveService::SetExternalSaveData(tapticConfigKey, tuned);

@@ -17,6 +17,7 @@ public:
     DESCRIBED(TapticConfig);
     struct SaveData {
         std::vector<TapticPreset> presets;
+        bool areTuned = false; ///< false: from an older version, which stored all, also where nobody had changed any
         DESCRIBED(SaveData);
     };
 
