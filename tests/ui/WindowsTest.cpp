@@ -8,10 +8,13 @@
 #include "engine/input/Keyboard.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
+#include "hud/coming_soon/ComingSoonWindow.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
+#include "quests/tutorials/NewFeatureWindow.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
 #include "shop/Customer.hpp"
 #include "support/Muffled.hpp"
+#include "ui/UIElementLoader.hpp"
 
 /// Opens windows as a player does, and asks what a finger meets there.
 class Windows : public Customer {
@@ -233,6 +236,31 @@ TEST_F(Windows, LetHimOutButNotInAgainWhenHeDrumsOnEscape)
         drum(pause);
         EXPECT_EQ(opened, 0) << pause;
     }
+}
+
+TEST_F(Windows, WithNewsCloseByEscapeOrATapBesideThemButNotUnread)
+{
+    const auto open = [](bool isFeature) {
+        if (!isFeature) return ComingSoonWindow::LoadAndShow(Assets::Require<ComingSoonConfig>("Next Valley").Data());
+        auto* const window = DiNodeExternal::Get<UIElementLoader>()->Load<NewFeatureWindow>();
+        window->ShowWindow(Assets::Require<NewFeatureModelConfig>("Second Chapter").Model());
+    };
+    const auto leave = [this](bool byKey) {
+        Keyboard& keyboard = game.engine->Shared<Keyboard>();
+        if (byKey) keyboard.Press(Key::Escape);
+        if (byKey) keyboard.Release(Key::Escape);
+        if (!byKey) TapAt({1, 1});
+        game.Run(2.5);
+    };
+    for (const bool isFeature : {false, true})
+        for (const bool byKey : {false, true}) {
+            open(isFeature);
+            game.Run(0.3);
+            leave(byKey);
+            EXPECT_TRUE(WindowOnTop()) << "its button has not come yet";
+            leave(byKey);
+            EXPECT_FALSE(WindowOnTop());
+        }
 }
 
 TEST_F(Windows, MuffleNothingOnceTheirSceneHasEnded)

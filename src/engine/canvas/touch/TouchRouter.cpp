@@ -102,6 +102,11 @@ Element* TouchRouter::FindTarget(Vector2 pixel)
     return nearest;
 }
 
+bool TouchRouter::IsInReach(const Element& element)
+{
+    return FindClicked(element.ToScreen(element.GetRect().Center())) == &element.Owner();
+}
+
 bool TouchRouter::IsWorldCovered()
 {
     const std::vector<Element*> first = Canvas::ElementsAt({1, 1});
@@ -202,8 +207,7 @@ void TouchRouter::Escape()
     const std::vector<Element*> shown = Canvas::GetVisibleElements();
     for (auto element = shown.rbegin(); element != shown.rend(); ++element) {
         const Button* const button = (*element)->GetComponent<Button>();
-        if (!button || !button->AnswersToEscape()) continue;
-        if (FindClicked((*element)->ToScreen((*element)->GetRect().Center())) == &button->Owner())
+        if (button && button->AnswersToEscape() && IsInReach(**element))
             return Tell(&button->Owner(), &IClickHandler::OnClick);
     }
 }
