@@ -52,9 +52,9 @@ void UICraftTable::Show()
     if (_isShow || _disableShow) return;
     _isShow = true;
     Owner().SetActive(true);
-    _closeButton->Owner().SetActive(true);
     _closeButton->SetInteractive(true);
-    _backButton->SetActive(false);
+    FadeBackdrop(true);
+    DisableRadioObjects(_enableRadioImage);
     _uiPopupUnlockRecipe->Hide();
     UpdateShowNewMarkerSlots();
     onShow();
@@ -62,7 +62,6 @@ void UICraftTable::Show()
     _radioImage->SetActive(_enableRadioImage);
     if (_openSound) _openSound->Play();
     if (const Ref audio = AudioManager::Instance()) audio->SetSFXLowVolume();
-    FadeBackdrop(true);
 
     UpdateMaxCraftCountText();
     SelectAll();
@@ -140,15 +139,19 @@ void UICraftTable::InitRadioSlot()
     if (auto* const registry = DiNodeExternal::TryGet<ShopObjectsService>()) registry->AddShopObject(*this);
 }
 
-/// While the list of stations is open, its backdrop is enough, and another button leads back there.
 void UICraftTable::ShowFromRadio()
 {
     _enableRadioImage = true;
     Show();
     _enableRadioImage = false;
-    _closeButton->Owner().SetActive(false);
-    _backButton->SetActive(true);
-    if (_blackoutFade) _blackoutFade->Owner().SetActive(false);
+}
+
+/// While the list of stations is open, its backdrop is enough, and another button leads back there.
+void UICraftTable::DisableRadioObjects(bool disable)
+{
+    _closeButton->Owner().SetActive(!disable);
+    _backButton->SetActive(disable);
+    if (_blackoutFade) _blackoutFade->Owner().SetActive(!disable);
 }
 
 RadioSlotModel& UICraftTable::GetRadioSlotModel()

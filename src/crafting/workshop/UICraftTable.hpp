@@ -119,6 +119,7 @@ private:
     void InitRadioSlot();
     void UpdateEnablePointAnimation();
     void ShowFromRadio();
+    void DisableRadioObjects(bool disable);
     void FadeBackdrop(bool isShow) const;
 
     // Authored
