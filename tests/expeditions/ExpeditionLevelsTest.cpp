@@ -202,7 +202,12 @@ TEST_F(ExpeditionLevels, TheDogSitsInTheCageOnlyUntilItLivesAtHisHome)
     EXPECT_TRUE(Scenes::FindObject("Captive Dog") && !CageIn('J').IsDone());
 
     Assets::Require<ExpeditionTreasureType>("Smiths Tools").SetComplete();
-    Visit("Harrowton", "1");
+    OpenLevel(game, "Harrowton", "1");
+    const auto isCageShown = [] {
+        return Distance(CameraExtensions::GetCameraCenterFloorPoint(*Camera::Main(), 0),
+                        CageIn('J').Owner().GetPosition()) < 3;
+    };
+    EXPECT_FALSE(game.RunUntil(isCageShown, 12)) << "it is empty";
     EXPECT_TRUE(CageIn('J').IsDone());
     EXPECT_FALSE(Scenes::FindObject("Captive Dog") || Scenes::FindObject("Freed Dog"));
     for (VineGroup* vines : Scenes::FindComponents<VineGroup>()) vines->Clear();
