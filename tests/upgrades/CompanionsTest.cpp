@@ -119,16 +119,18 @@ TEST_F(Companions, ALockNamesTheLevelThatHisToolNeeds)
     EXPECT_FALSE(Shown<Element>("Locks")) << "so his bench calls it, too";
 }
 
-TEST_F(Companions, ALockPointsToItsPlaceAsSoonAsThatIsThere)
+TEST_F(Companions, ALockShowsItsPlaceAsSoonAsThatIsThere)
 {
     const SceneObject& mill = AddMill({});
     PanelOf(mill).AddConditions(0, {IUP_Condition::FromCell("CheckUpgradePanelLevel", "Kitchen", "1")});
     StandAt(mill);
-    const SceneObject& locks = RequireShown<Element>("Locks").Owner();
-    EXPECT_FALSE(Shown<Element>("Missing", locks));
+    const auto* const padlock = Shown<Element>("Missing", RequireShown<Element>("Locks").Owner());
+    ASSERT_TRUE(padlock);
+    TapAt(PixelOf(*padlock));
+    EXPECT_FALSE(PlayerCameraPoint::IsCameraAway()) << "there is only bare ground";
     Open("Kitchen");
-    PanelOf(mill).UpdateContent();
-    EXPECT_TRUE(Shown<Element>("Missing", locks));
+    TapAt(PixelOf(*padlock));
+    EXPECT_TRUE(PlayerCameraPoint::IsCameraAway());
 }
 
 TEST_F(Companions, ABarMayCloseAndItsTimeMayRestWhileHeIsAway)

@@ -30,7 +30,7 @@ void UP_ResourceSlot::UpdateSlot(const Content& content)
     _label->SetColor(_isDone ? _enableColor : _disableColor);
     ShowCountPanel(!_label->GetText().empty());
     SetActiveIfAny(_doneMark, _isDone);
-    SetActiveIfAny(_missingMark, !_isDone && HasPlaceToShow());
+    SetActiveIfAny(_missingMark, !_isDone && HasMissingMark());
     if (_labelText && !content.nameValue.empty()) _labelText->SetText(content.nameValue);
     if (_tooltipText) _tooltipText->SetText(content.tooltipText);
     SetActiveIfAny(_tooltipText, !content.tooltipText.empty());
@@ -67,10 +67,10 @@ std::string UP_ResourceSlot::GetWords(IUP_Condition& condition)
     return text.empty() ? content.tooltipText : text;
 }
 
-bool UP_ResourceSlot::HasPlaceToShow() const
+bool UP_ResourceSlot::HasMissingMark() const
 {
     auto* const item = dynamic_cast<InventoryElement*>(_linkObject.Get());
-    if (!item) return FindPlace(_linkObject);
+    if (!item) return bool(_linkObject);
     const auto* const search = DiNodeExternal::TryGet<Player_FindResources>();
     return search && search->HasAnySource(item, _customSMH);
 }

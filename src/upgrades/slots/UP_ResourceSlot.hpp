@@ -55,7 +55,7 @@ public:
 
 private:
     static std::string GetCountText(const Content& content);
-    bool HasPlaceToShow() const;
+    bool HasMissingMark() const;
     void ShowCountPanel(bool isShown);
 
     Side _side = Side::Vertical; ///< the direction of the list that holds the slot
@@ -67,8 +67,8 @@ private:
     // These may be missing.
     Ref<Text> _tooltipText, _labelText;
     Ref<SceneObject> _countPanel;
-    /// `_doneMark` is shown when there is enough. Otherwise `_missingMark` is shown, if a tap can show where to get
-    /// more.
+    /// `_doneMark` is shown when there is enough. Otherwise `_missingMark` is shown for a place that must be built, and
+    /// for an item if a tap can show where to get it.
     Ref<SceneObject> _doneMark, _missingMark;
 
     Ref<Object> _linkObject;
