@@ -44,8 +44,10 @@ void Crowd::Move(NavigationAgent& agent, float seconds)
     const Vector3 ahead = agent.GetSteeringTarget() - agent._position;
     const Vector3 wanted = Vector3{ahead.x, 0, ahead.z}.Normalized() * agent.speed;
     const Vector3 velocity = Squeezes(agent, left, seconds) ? wanted : GiveWay(agent, wanted);
-    if (velocity == wanted && agent._aside == 0) {
-        const Vector3 next = agent.FollowPath(std::min(agent.speed * seconds, left));
+    const float step = agent.speed * seconds;
+    // Whoever made room for others this near to a corner would go to and fro across it.
+    if (ahead.Length() <= step || (velocity == wanted && agent._aside == 0)) {
+        const Vector3 next = agent.FollowPath(std::min(step, left));
         agent.MoveTo(surface->SetDown(next), seconds);
         return;
     }

@@ -144,6 +144,9 @@ void NavigationAgent::MoveTo(Vector3 position, float seconds)
     _velocity = (position - _position) / seconds;
     SetPlace(position);
     const Vector3 heading{_velocity.x, 0, _velocity.z};
-    if (turnsToMovement && heading.SquaredLength() > 0.01f)
-        Owner().SetRotation(RotateTowards(Owner().GetRotation(), Quaternion::Look(heading), angularSpeed * seconds));
+    if (!turnsToMovement || heading.SquaredLength() <= 0.01f) return;
+    constexpr float gently = 3; // shares of the turn in a second: beside others the way ahead may change each frame
+    const Quaternion from = Owner().GetRotation(), to = Quaternion::Look(heading);
+    const float pace = _aside > 0 ? std::min(gently * Angle(from, to), angularSpeed) : angularSpeed;
+    Owner().SetRotation(RotateTowards(from, to, pace * seconds));
 }

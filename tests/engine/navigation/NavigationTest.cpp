@@ -242,6 +242,33 @@ TEST_F(NavigationTest, AgentsStepAsideForEachOtherButNotForThoseOfLessImportance
     EXPECT_GT(nearest, 0.7f) << "everybody walks around who stands";
 }
 
+TEST_F(NavigationTest, TwoWhoRoundACornerTogetherNeitherGoToAndFroNorShake)
+{
+    NavigationAgent &first = MakeAgent({8, 0, -4}), &second = MakeAgent({10, 0, -5});
+    first.SetDestination({10, 0, 4});
+    second.SetDestination({8, 0, 4});
+    struct Walk {
+        Vector3 velocity, forward;
+        float turn; ///< degrees to the right since the last frame
+    };
+    std::map<NavigationAgent*, Walk> last;
+    int turnsBack = 0;
+    float shaking = 0; // degrees
+    while (first.HasPath() || second.HasPath()) {
+        engine.RunFrame(1 / 60.0);
+        for (NavigationAgent* agent : {&first, &second}) {
+            Walk& before = last[agent];
+            const Vector3 forward = agent->Owner().Forward();
+            const float turn = Angle(before.forward, forward) * (Cross(before.forward, forward).y > 0 ? 1.0f : -1.0f);
+            turnsBack += Dot(agent->GetVelocity(), before.velocity) < 0;
+            if (turn * before.turn < 0) shaking += std::min(std::abs(turn), std::abs(before.turn));
+            before = {agent->GetVelocity(), forward, turn};
+        }
+    }
+    EXPECT_LT(turnsBack, 4);
+    EXPECT_LT(shaking, 20);
+}
+
 TEST_F(NavigationTest, ARowOfStandingAgentsHoldsNobodyUpForGood)
 {
     for (float x = 9.5f; x < 15; x += 0.8f) MakeAgent({x, 0, 0}); // in the only gap of the wall
