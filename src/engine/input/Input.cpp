@@ -1,5 +1,6 @@
 #include "engine/input/Input.hpp"
 #include "engine/Engine.hpp"
+#include "engine/platform/Screen.hpp"
 #include <algorithm>
 
 Input::Input()
@@ -8,6 +9,7 @@ Input::Input()
     Engine::Get().onFocus.Add(this, [this](bool hasFocus) {
         if (!hasFocus) CancelAll();
     });
+    Screen::OnChanged().Add(this, &Input::CancelAll);
 }
 
 const std::vector<Touch>& Input::Touches() { return Engine::Get().Shared<Input>()._touches; }

@@ -9,6 +9,11 @@ Keyboard::Keyboard()
     Engine::Get().onFocus.Add(this, [this](bool hasFocus) {
         if (!hasFocus) _held.clear(), MoveStick();
     });
+    Engine::Get().Shared<Input>(); // hears of a new size first, and ends the stick's touch
+    Screen::OnChanged().Add(this, [this] {
+        _isStickDown = false;
+        MoveStick();
+    });
 }
 
 void Keyboard::Press(Key key)

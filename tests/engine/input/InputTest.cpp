@@ -1,6 +1,7 @@
 #include "engine/input/Input.hpp"
 #include "engine/Engine.hpp"
 #include "engine/input/Keyboard.hpp"
+#include "engine/platform/Screen.hpp"
 #include <gtest/gtest.h>
 
 struct InputTest : testing::Test {
@@ -49,6 +50,24 @@ TEST_F(InputTest, LosingTheFocusEndsAllTouches)
     EXPECT_EQ(Frame(), "");
     keyboard.Release(Key::Right);
     EXPECT_EQ(Frame(), "");
+}
+
+TEST_F(InputTest, ANewSizeOfThePictureEndsAllTouchesAndHeldKeysWalkOnTheSameWay)
+{
+    const auto stick = [] { return Input::Touches().back().position - Input::Touches().back().start; };
+    input.Press(0, {10, 0});
+    keyboard.Press(Key::Up);
+    Frame(), Frame();
+    const Vector2 up = stick();
+    Screen::Set({2560, 1440});
+    Screen::Set({1920, 1080}); // on its way to full screen
+    EXPECT_EQ(Frame().substr(0, 5), "0C10 ");
+    Frame(), Frame();
+    EXPECT_EQ(Input::Touches().size(), 1u);
+    EXPECT_EQ(stick().x, 0);
+    EXPECT_FLOAT_EQ(stick().y, up.y * 1.5f);
+    Screen::Set({1920, 1080});
+    EXPECT_EQ(Frame().substr(0, 4), "100S");
 }
 
 TEST_F(InputTest, KeysMoveAFingerOnAStick)
