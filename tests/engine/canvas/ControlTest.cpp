@@ -205,6 +205,32 @@ TEST_F(ScrollTest, TheFingerThrowsTheContentAndPressesNothingMeanwhile)
     EXPECT_FLOAT_EQ(view.GetVerticalPosition(), 0.5f);
 }
 
+TEST_F(ScrollTest, AFingerThatHasRestedThrowsNothingAtAnyFrameRate)
+{
+    Input& input = engine.Shared<Input>();
+    for (const int rate : {20, 30, 60}) {
+        const auto run = [&](double seconds) {
+            for (int i = int(std::lround(seconds * rate)); i > 0; --i) engine.RunFrame(1.0 / rate);
+        };
+        const auto throwAfter = [&](double restSeconds) {
+            view.SetVerticalPosition(1);
+            Vector2 finger = PixelOf(*rows[2]);
+            input.Press(0, finger);
+            for (int i = 0; i < rate / 5; ++i) {
+                run(1.0 / rate);
+                input.Move(0, finger += {0, 600.f / float(rate)});
+            }
+            run(restSeconds);
+            input.Release(0, finger);
+            const float released = view.GetContent()->GetAnchoredPosition().y;
+            run(3);
+            return view.GetContent()->GetAnchoredPosition().y - released;
+        };
+        EXPECT_NEAR(throwAfter(0), 300, 40) << rate << " frames a second";
+        EXPECT_LT(throwAfter(0.15), 12) << rate << " frames a second";
+    }
+}
+
 TEST_F(ScrollTest, ABarThatOnlyShowsIsNoObstacle)
 {
     Slider& bar = Make(rows[1]->GetElement(), {}, {200, 40}).Owner().AddComponent<Slider>();
