@@ -256,14 +256,21 @@ TEST_F(WorldMap, TheLandFollowsTheFingerGlidesOutAndEnds)
     game.Run(1);
     EXPECT_EQ(Rig(), rest);
 
-    const auto glideAfterFlick = [&](int frames) {
-        Fingers().Release(0, Pull({0, 10}, frames));
+    const auto glideAfterFlick = [&](int frames, float pixels = 10) {
+        Fingers().Release(0, Pull({0, pixels}, frames));
         const Vector3 left = Rig();
-        game.Run(1);
+        game.Run(0.3);
+        const float inFirstHalf = Distance(Rig(), left);
+        game.Run(0.7);
+        EXPECT_LT(Distance(Rig(), left), 1.5f * inFirstHalf) << "it fades";
         return Distance(Rig(), left);
     };
     const float shortFlick = glideAfterFlick(3);
     EXPECT_GT(glideAfterFlick(9), 2 * shortFlick) << "metres";
+    const Vector2 screen = Screen::Size();
+    Screen::Set(screen * 3);
+    EXPECT_NEAR(glideAfterFlick(3, 30), shortFlick, 0.1f * shortFlick) << "as far on a sharper screen";
+    Screen::Set(screen);
 
     for (int i = 0; i < 4; ++i) Fingers().Release(0, Pull({-30, 1}, 10)), game.Run(1);
     EXPECT_NEAR(Rig().x, 30, 1.5);

@@ -114,15 +114,15 @@ void DragTransform::UpdatePosition(bool onTouch, Vector2 direction)
 void DragTransform::TimeTouch()
 {
     constexpr float longestFlick = 0.3f; // seconds
-    constexpr float pixelsPerPower = 100;
+    constexpr float wayPerPower = 1.4f;  // tenths of the screen's short side
     if (UserInput::TouchEnd()) {
-        _offsetUp = _offset;
-        const float way = Distance(_downMousePos, UserInput::GetTouchPosition(0));
+        const float way = Distance(_downMousePos, UserInput::GetRelativeTouchPosition(0));
         if (_timeTouch != 0 && _timeTouch <= longestFlick)
-            UpdatePosition(true, _lastDirection * std::min(_maxJumpPower, way / pixelsPerPower));
+            UpdatePosition(true, _lastDirection * std::min(_maxJumpPower, way / wayPerPower));
+        _offsetUp = _offset;
     }
     if (UserInput::TouchBegan()) {
-        _downMousePos = UserInput::GetTouchPosition(0);
+        _downMousePos = UserInput::GetRelativeTouchPosition(0);
         Stop();
     }
     _timeTouch = UserInput::TouchBegan() || UserInput::TouchRunning() ? _timeTouch + Time::Delta() : 0;
@@ -136,7 +136,7 @@ void DragTransform::Glide()
     }
     const float gone = std::exchange(_timerStop, _timerStop + Time::Delta());
     if (_timerStop >= _timeStop) return Stop();
-    if (_offsetUp.x != 0 && _offsetUp.z != 0) _offset = _offsetUp * (1 - gone / _timeStop);
+    _offset = _offsetUp * (1 - gone / _timeStop);
 }
 
 void DragTransform::Stop()

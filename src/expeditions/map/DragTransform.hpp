@@ -65,11 +65,12 @@ private:
     float _uprightDistance = 1; ///< multiplies the camera's distance on upright screens
 
     bool _enable = false, _disableMove = false, _isMoveTo = false;
-    float _timeTouch = 0; ///< seconds since the finger touched the screen
-    float _timerStop = 0; ///< seconds since the finger left the screen
-    Vector3 _offset;      ///< how far the map moves in each frame
-    Vector3 _offsetUp;    ///< `_offset` when the finger left the screen
-    Vector2 _downMousePos, _lastDirection;
+    float _timeTouch = 0;  ///< seconds since the finger touched the screen
+    float _timerStop = 0;  ///< seconds since the finger left the screen
+    Vector3 _offset;       ///< how far the map moves in each frame
+    Vector3 _offsetUp;     ///< `_offset` when the finger left the screen
+    Vector2 _downMousePos; ///< where the finger touched the screen, in tenths of its short side
+    Vector2 _lastDirection;
     float _mainFovDefault = 0, _targetFov = 0, _refFov = 0; ///< `_targetFov` is added to `_mainFovDefault`
     Ref<Camera> _camera;
     Ref<TransformFollower> _follower;
