@@ -33,7 +33,6 @@ void LocalizationKeyFinder::AddLabel(const Text& label)
     if (IsNumbers(label.GetText()) || IsLeftOut(label.Owner())) return;
     const auto* const component = label.GetComponent<LocalizationComponent>();
     if (!component) return _notHasLocalization.push_back({&label, label.GetText(), ""});
-    if (std::ranges::count(_notHasLocalization, component->Key(), &LocalizationFindData::key) > 0) return;
     const LocalizationFindData data{&label, label.GetText(), component->Key(), component->DisableLocalization()};
     if (data.key.empty() && !data.disableLocalization) return _notHasLocalization.push_back(data);
     AddLocalizationKey(data);
