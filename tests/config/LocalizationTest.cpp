@@ -10,21 +10,20 @@
 #include "engine/object/SceneObject.hpp"
 #include "sdk/MoravixSdk.hpp"
 #include "support/Game.hpp"
+#include "support/SystemSpeaks.hpp"
 #include "support/TestLog.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UILocalizationDebug.hpp"
-#include <SDL.h>
 #include <gtest/gtest.h>
 
 class LocalizationTest : public testing::Test {
 public:
     TestContent content;
     TestLog log;
+    SystemSpeaks language{"ru_RU"};
 
     LocalizationTest()
     {
-        SDL_setenv("LANG", "ru_RU", 1);
-        SDL_setenv("LANGUAGE", "", 1);
         content.Write(
             "assets/texts.json",
             R"([ { "LocalizationConfig": { "moravixLanguages": ["English", "Russian", "Ukrainian"] }, "name": "Texts" } ])");
@@ -108,11 +107,11 @@ TEST_F(LocalizationTest, TextsFollowTheLanguage)
 
 TEST_F(LocalizationTest, AccountsKnowTheDevicesLanguage)
 {
-    const std::pair<const char*, const char*> cases[] = {{"ru_RU", "RU"}, {"uk_UA", "UK"}, {"he_IL", "IW"},
-                                                         {"id_ID", "IN"}, {"sr_RS", "SH"}, {"zh_CN", "EN"},
-                                                         {"be_BY", "BY"}, {"hi_IN", "EN"}, {"C", "EN"}};
+    const std::pair<const char*, const char*> cases[] = {
+        {"ru_RU", "RU"}, {"uk_UA", "UK"}, {"he_IL", "IW"}, {"id_ID", "IN"}, {"sr_RS", "SH"},
+        {"zh_CN", "EN"}, {"be_BY", "BY"}, {"hi_IN", "EN"}, {"C", "EN"},     {"ru:en_GB", "RU"}};
     for (const auto& [system, code] : cases) {
-        SDL_setenv("LANG", system, 1);
+        const SystemSpeaks language(system);
         EXPECT_EQ(LocalizationUtilities::Get2LetterISOCodeFromSystemLanguage(), code) << system;
     }
 }
@@ -136,12 +135,12 @@ TEST(LanguageWindow, ChangesTheLanguageAndBringsItBackWhenItOpensAgain)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
-TEST(KeyFinder, ListsEachKeyOnceAndLeavesNumbersOut)
+TEST(KeyFinder, ListsEachKeyOnceAndEachTextWithoutOneAndLeavesNumbersOut)
 {
     Game game;
     std::string labels =
         R"({ "components": [ { "Text": { "_text": "12/30" } } ] }, { "components": [ { "Text": { "_text": "1 2" } } ] })";
-    for (const std::string key : {"unheard_of", "lvl", "unheard_of", "lvl"})
+    for (const std::string key : {"unheard_of", "lvl", "unheard_of", "lvl", "", ""})
         labels += R"(, { "components": [ { "Text": { "_text": "Word" } }, { "LocalizationComponent": { "_key": ")" +
                   key + "\" } } ] }";
     const SceneObject& top = game.Add(R"({ "active": false, "children": [ )" + labels + " ] }");
@@ -149,7 +148,7 @@ TEST(KeyFinder, ListsEachKeyOnceAndLeavesNumbersOut)
     LocalizationKeyFinder finder;
     finder.FindLocalizationComponents({&top});
     finder.FindLocalizationComponents({&top});
-    EXPECT_EQ(game.CountLogged("компоненты: 4\nНе локализированные компоненты: 1\nНовые ключи: 1\nСтарые ключи: 1"), 2);
+    EXPECT_EQ(game.CountLogged("компоненты: 4\nНе локализированные компоненты: 3\nНовые ключи: 1\nСтарые ключи: 1"), 2);
     EXPECT_EQ(finder.StringNewKeys(), "unheard_of\nunheard_of\n");
     EXPECT_EQ(finder.StringOldKeys(), "lvl\n");
 

@@ -15,11 +15,11 @@
 #include "sdk/LocalSdk.hpp"
 #include "support/Game.hpp"
 #include "support/Reports.hpp"
+#include "support/SystemSpeaks.hpp"
 #include "ui/UIInput.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UISettings.hpp"
 #include "world/AppInit.hpp"
-#include <SDL.h>
 #include <gtest/gtest.h>
 
 /// What covers the screen: 1 = all black.
@@ -121,7 +121,7 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
 
 TEST(SettingsWindow, SpeaksThePlayersLanguage)
 {
-    SDL_setenv("LANG", "ru_RU", 1);
+    const SystemSpeaks language("ru");
     Game game;
     game.Run(1);
     Tap("Menu");

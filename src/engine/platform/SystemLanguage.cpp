@@ -4,12 +4,20 @@
 #include <ctime>
 #include <memory>
 
-std::string SystemLanguage::GetCode()
+/// The system's list begins with the language in which it writes dates.
+static std::string GetCodeOfDates()
 {
     const std::unique_ptr<SDL_Locale, void (*)(void*)> locales(SDL_GetPreferredLocales(), SDL_free);
     if (!locales || !locales->language) return {};
     const std::string language = locales->language;
     return locales->country ? language + '_' + locales->country : language;
+}
+
+std::string SystemLanguage::GetCode()
+{
+    const char* const words = SDL_getenv("LANGUAGE"); // such as "ru:en_GB"; desktops set it beside that of dates
+    const std::string code = words ? words : "", first = code.substr(0, code.find_first_of(":.@"));
+    return first.empty() ? GetCodeOfDates() : first;
 }
 
 namespace {
@@ -21,7 +29,7 @@ struct ShortForms {
 /// The system's own forms are there only for the languages that somebody has installed.
 static ShortForms FindShortForms()
 {
-    const std::string code = SystemLanguage::GetCode(), language = code.substr(0, 2);
+    const std::string code = GetCodeOfDates(), language = code.substr(0, 2);
     if (code.empty() || code == "en" || code == "en_US") return {"%-m/%-d/%Y", "%-I:%M %p"};
     if (language == "ru" || language == "uk" || language == "de") return {"%d.%m.%Y", "%H:%M"};
     if (language == "ja" || language == "zh" || language == "ko") return {"%Y/%m/%d", "%H:%M"};
