@@ -226,5 +226,5 @@ void AudioHandler::PauseSources()
 void AudioHandler::ResumeSources()
 {
     for (const Ref<AudioSource>& source : std::exchange(_paused, {}))
-        if (source != musicSource || MusicOn()) source->Play();
+        if (!source->IsPlaying() && (source != musicSource || MusicOn())) source->Play();
 }

@@ -75,6 +75,21 @@ TEST(Sounds, APauseHoldsOnlyWhatPlays)
     User::GetSession().ResumeGame();
     EXPECT_TRUE(music.IsPlaying());
     EXPECT_FALSE(loop.IsPlaying());
+
+    Assets::Require<AudioDatabase>("AudioDatabase").music["ranch"] = &Assets::Require<AudioClip>("Ranch Music");
+    game.Run(1);
+    User::GetSession().PauseGame();
+    AudioHandler::LoadMusic("ranch");
+    game.Run(0.5);
+    User::GetSession().ResumeGame();
+    EXPECT_NEAR(music.GetTime(), 0.5, 0.1) << "what has begun meanwhile goes on";
+    AudioHandler::PauseMusic();
+    game.Run(1);
+    AudioHandler::ContinueMusic();
+    EXPECT_NEAR(music.GetTime(), 0.5, 0.1) << "it was only paused";
+    AudioHandler::PauseMusic();
+    AudioHandler::LoadMusic("home");
+    EXPECT_EQ(music.GetTime(), 0) << "another piece begins";
 }
 
 /// Sounds that have an object of their own.

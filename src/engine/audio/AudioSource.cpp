@@ -25,8 +25,10 @@ void AudioSource::OnEnabled()
 
 void AudioSource::Play()
 {
-    if (std::exchange(_isPaused, false) && !_sounds.empty()) return;
-    if (Sound* main = GetMain()) {
+    Sound* const main = GetMain();
+    const bool isAnother = main && main->clip != clip;
+    if (std::exchange(_isPaused, false) && !_sounds.empty() && !isAnother) return;
+    if (main) {
         if (main->volumeScale > 0) // begun in this very frame, it would mute its own new start
             std::erase_if(Engine::Get().Shared<AudioSourceStarts>().sounds,
                           [main](const auto& begun) { return main->clip == begun.first; });

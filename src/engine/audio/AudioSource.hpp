@@ -22,7 +22,7 @@ public:
     float minDistance = 3;  ///< metres up to which it is at full volume
     float maxDistance = 30; ///< metres from which on it is silent
 
-    /// Plays `clip` from the start, or goes on where it was paused.
+    /// Plays `clip` from the start, or goes on where it was paused, unless `clip` is another one by now.
     void Play();
     /// Plays nothing but `clip`, from the place that the other source's clip has come to. Both stay together, also
     /// after this one was out of earshot. Does nothing while one of them is still being made.
