@@ -72,3 +72,12 @@ TEST_F(Looks, APileOfSandSinksUnderWhatLiesOnIt)
         game.Run(untilItBeginsAgain);
     }
 }
+
+TEST_F(Looks, WhatABlendShapeWidensIsDrawnWhileAnyOfItIsInView)
+{
+    auto& renderer = Add<ModelRenderer>(R"({ "components": [
+        { "ModelRenderer": { "_model": "Collector Surface", "_blendShapes": [[3, 1, 1]] } } ] })");
+    const float narrow = renderer.GetBounds().Size().x;
+    renderer.SetBlendShapeWeight(0, 50);
+    EXPECT_FLOAT_EQ(renderer.GetBounds().Size().x, 2 * narrow);
+}

@@ -59,19 +59,30 @@ Bounds ModelRenderer::GetLocalBounds() const
 {
     if (!_model) return {};
     constexpr float reachOfLimbs = 1.3f; // turned joints leave the space that the model takes at rest
-    Bounds bounds = _model->GetBounds();
-    if (!_joints.empty()) bounds.extents *= reachOfLimbs;
-    return bounds;
+    const Bounds bounds = _model->GetBounds();
+    if (!_joints.empty()) return {bounds.center, bounds.extents * reachOfLimbs};
+    const Vector3 scale = GetBlendScale();
+    return {bounds.center * scale, bounds.extents * scale};
+}
+
+void ModelRenderer::SetBlendShapeWeight(int shape, float weight)
+{
+    _blendWeights.at(shape) = weight;
+    ResizeBounds();
+}
+
+Vector3 ModelRenderer::GetBlendScale() const
+{
+    Vector3 scale = Vector3::one;
+    for (std::size_t i = 0; i < _blendShapes.size(); ++i)
+        scale += (_blendShapes[i] - Vector3::one) * (_blendWeights[i] / 100);
+    return scale;
 }
 
 Matrix4 ModelRenderer::GetPose() const
 {
     const Matrix4& place = Owner().GetWorldMatrix();
-    if (_blendShapes.empty()) return place;
-    Vector3 scale = Vector3::one;
-    for (std::size_t i = 0; i < _blendShapes.size(); ++i)
-        scale += (_blendShapes[i] - Vector3::one) * (_blendWeights[i] / 100);
-    return place * Matrix4::Pose({}, {}, scale);
+    return _blendShapes.empty() ? place : place * Matrix4::Pose({}, {}, GetBlendScale());
 }
 
 void ModelRenderer::AddTo(DrawQueue& queue) const

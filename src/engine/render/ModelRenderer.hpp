@@ -27,7 +27,7 @@ public:
 
     /// How far the model has changed into one of its blend shapes, 0 to 100. A pile of sand sinks this way.
     float GetBlendShapeWeight(int shape) const { return _blendWeights.at(shape); }
-    void SetBlendShapeWeight(int shape, float weight) { _blendWeights.at(shape) = weight; }
+    void SetBlendShapeWeight(int shape, float weight);
     int CountBlendShapes() const { return int(_blendShapes.size()); }
 
 protected:
@@ -38,6 +38,7 @@ protected:
 private:
     void OnAfterRead();
     void MakeJoints();
+    Vector3 GetBlendScale() const;
     Matrix4 GetPose() const;
 
     // Authored
