@@ -163,7 +163,8 @@ void Tumbling::Enter(PlacedBody& placed, PhysicsWorld& world)
     const btTransform place(ToBullet(body.Owner().GetRotation()), ToBullet(center));
     Solid& solid = Require(body.GetId(), parts, place, true);
     solid.pivot = place.inverse() * ToBullet(body.Owner().GetPosition());
-    const btVector3 velocity = ToBullet(body.velocity), turn = ToBullet(body.angularVelocity * degreesToRadians);
+    const btVector3 velocity = ToBullet(body.WithoutFrozen(body.velocity)),
+                    turn = ToBullet(body.angularVelocity * degreesToRadians);
     btRigidBody& moved = *solid.body;
     if ((moved.getLinearVelocity() - velocity).length() > wakeThreshold ||
         (moved.getAngularVelocity() - turn).length() > wakeThreshold)

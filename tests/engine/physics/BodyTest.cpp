@@ -97,6 +97,13 @@ TEST_F(BodyTest, KeepsItsFrozenAxesAndClimbsOnlyWhereItMayRise)
     EXPECT_LT(Distance(Walk({3, 0, 0}, 1), {1.14f, 1, 0}), 0.02f);
     body.frozen.y = false;
     EXPECT_NEAR(Walk({3, 0, 0}, 0.35f).y, 1.15f, 0.01f);
+
+    Body& crate = MakeBox({-5, 0.5f, 0}, {1, 1, 1}).Owner().AddComponent<Body>();
+    crate.frozen.x = true;
+    crate.velocity = {3, 0, 2};
+    Walk({}, 1);
+    EXPECT_NEAR(crate.Owner().GetPosition().x, -5, 0.01f) << "nor does what may turn leave its rail";
+    EXPECT_GT(crate.Owner().GetPosition().z, 0.2f);
 }
 
 TEST_F(BodyTest, AKinematicBodyIsMovedByOthersOnlyAndPushesWhoStandsInItsWay)
