@@ -6,7 +6,7 @@ class TreeNode;
 
 /// Runs a behaviour tree, one step each frame; when the tree has ended, it starts again in the next frame. Switching
 /// this off interrupts the tree's tasks; switching it on starts the tree from the top. Needs a `Blackboard` on the same
-/// object, listed before it.
+/// object.
 class BehaviourTreeOwner final : public Component {
 public:
     DESCRIBED(BehaviourTreeOwner);

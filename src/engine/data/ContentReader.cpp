@@ -142,26 +142,30 @@ void ContentReader::ReadIncluded(SceneObject& object, const Json& folder)
 
 void ContentReader::ReadComponents()
 {
-    for (const auto& unread : std::exchange(_unreadMembers, {}))
-        ReadIn(unread.file,
-               [&] { ReadMembers(unread.target->GetType(), dynamic_cast<void*>(unread.target), *unread.json); });
-    for (const auto& unread : std::exchange(_unreadChanges, {}))
-        ReadIn(unread.file, [&] { ReadChanges(*unread.target, *unread.json); });
+    for (const auto& unread : std::exchange(_unreadChanges, {})) ReadIn(unread.file, [&] { FindChanges(unread); });
+    const auto unreadMembers = std::exchange(_unreadMembers, {});
+    const auto forEach = [&](const auto& read) {
+        for (const auto& [component, json, file] : unreadMembers)
+            ReadIn(file, [&] { read(component->GetType(), dynamic_cast<void*>(component), *json); });
+    };
+    forEach([this](const TypeInfo& type, void* component, const Json& json) { FillMembers(type, component, json); });
+    forEach(Complete); // when all others are filled, too: a tree looks for its variables
 }
 
 /// { "ExtractableResource": { ... }, "Steps/2:ExtractableResource_Step": { ... }, "@gate:Gate": { ... } }
-void ContentReader::ReadChanges(SceneObject& copy, const Json& json)
+void ContentReader::FindChanges(const Unread<SceneObject>& copy)
 {
-    for (const auto& [key, members] : json.Members()) {
+    for (const auto& [key, members] : copy.json->Members()) {
         if (MeansObjectItself(key)) continue;
         const ContentPath path(key);
         const bool isElsewhere = !path.component.empty();
-        const SceneObject* object = &copy;
-        if (isElsewhere) object = key.starts_with('@') ? FindById(path.object.substr(1)) : copy.FindChild(path.object);
+        const SceneObject* object = copy.target;
+        if (isElsewhere)
+            object = key.starts_with('@') ? FindById(path.object.substr(1)) : copy.target->FindChild(path.object);
         Component* const component =
             object ? FindComponentByClass(*object, isElsewhere ? path.component : path.object) : nullptr;
         if (!component) members.Fail("the template has no " + key);
-        ReadMembers(component->GetType(), dynamic_cast<void*>(component), members);
+        _unreadMembers.push_back({component, &members, copy.file});
     }
 }
 

@@ -19,7 +19,6 @@ private:
     void ReadSetting(SceneObject& object, std::string_view name, const Json& json);
     void ReadComponent(SceneObject& object, const Json& json);
     void ReadIncluded(SceneObject& object, const Json& folder);
-    void ReadChanges(SceneObject& copy, const Json& json);
     /// Calls `read()`. Adds the name of the file, if there is one, to errors thrown by `read`.
     template <class Action> static void ReadIn(const ContentFile* file, const Action& read);
 
@@ -34,6 +33,7 @@ private:
         const Json* json;
         const ContentFile* file;
     };
+    void FindChanges(const Unread<SceneObject>& copy);
     std::vector<Unread<Component>> _unreadMembers;
     std::vector<Unread<SceneObject>> _unreadChanges;
 

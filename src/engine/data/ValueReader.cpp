@@ -52,12 +52,22 @@ ValueReader::Entry ValueReader::ReadEntry(const Json& json, std::string_view set
 
 void ValueReader::ReadMembers(const TypeInfo& type, void* target, const Json& json)
 {
+    FillMembers(type, target, json);
+    Complete(type, target, json);
+}
+
+void ValueReader::FillMembers(const TypeInfo& type, void* target, const Json& json)
+{
     for (const auto& [name, value] : json.Members()) {
         const bool isMore = name.starts_with('+');
         const Field* field = type.FindField(std::string_view(name).substr(isMore));
         if (!field) value.Fail(type.name + " has no member " + name + ThereAre(type.fields));
         isMore ? ReadMore(*field->type, field->In(target), value) : ReadValue(*field->type, field->In(target), value);
     }
+}
+
+void ValueReader::Complete(const TypeInfo& type, void* target, const Json& json)
+{
     try {
         if (type.afterRead) type.afterRead(target);
     } catch (const std::invalid_argument& objection) {

@@ -21,6 +21,9 @@ public:
 
 protected:
     ~ValueReader() = default;
+    // The halves of `ReadMembers`: the second one lets the target look at what it has read.
+    void FillMembers(const TypeInfo& type, void* target, const Json& json);
+    static void Complete(const TypeInfo& type, void* target, const Json& json);
     /// Tries an object that a reference in the text may mean. Returns false when the object does not fit.
     using Take = std::function<bool(Object* meant)>;
     /// Calls `take` with each object that the reference may mean, until one fits. Returns false when none does.

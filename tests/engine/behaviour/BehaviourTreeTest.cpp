@@ -3,7 +3,9 @@
 #include "engine/behaviour/BehaviourTreeOwner.hpp"
 #include "engine/behaviour/Properties.hpp"
 #include "engine/behaviour/Task.hpp"
+#include "engine/data/Assets.hpp"
 #include "engine/data/ContentReader.hpp"
+#include "engine/data/TestContent.hpp"
 #include "support/TestLog.hpp"
 #include <gtest/gtest.h>
 
@@ -165,5 +167,20 @@ TEST_F(Trees, WhatDoesNotFitStopsTheLoadWithItsPlace)
         } catch (const std::runtime_error& error) {
             EXPECT_EQ(error.what(), "in the tree Day/All[2]/" + message);
         }
+    }
+}
+
+TEST(TreeOwner, StandsAboveOrBelowItsBlackboard)
+{
+    TestContent content;
+    content.Write("assets/day.json", R"([ { "BehaviourTree": { "_root": { "Wait": "$Rest" } }, "name": "Day" } ])");
+    Assets::Load();
+    const std::string owner = R"({ "BehaviourTreeOwner": { "_tree": "Day" } })",
+                      board = R"({ "Blackboard": { "_variables": [ { "FloatVariable": { "name": "Rest" } } ] } })";
+    for (const std::string& components : {owner + "," + board, board + "," + owner}) {
+        const Json json = Json::Parse(R"({ "components": [)" + components + "] }");
+        ContentReader reader;
+        const auto object = reader.ReadObject(json);
+        EXPECT_NO_THROW(reader.ReadComponents()) << components;
     }
 }
