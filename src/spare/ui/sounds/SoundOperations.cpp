@@ -16,3 +16,10 @@ public:
     void PlayBuySound() { UISounds::Instance().PlayBuySound(); }
 };
 DESCRIBE(PurchaseSlotAudio) { OPERATIONS(PlayBuySound); }
+
+/// Scenes may carry it. The mixer itself sees to it that not too many voices sound at once.
+class VoiceLimiter final : public Component {
+public:
+    DESCRIBED(VoiceLimiter);
+};
+DESCRIBE(VoiceLimiter) {}
