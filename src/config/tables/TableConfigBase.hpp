@@ -41,7 +41,6 @@ template <class T> class TableConfigBase : public ConfigBase, public ITableVersi
 public:
     ITable& GetTable() override { return _table; }
     std::string Version() const override { return _versionConfig ? _versionConfig->selectedVersion() : ""; }
-    const T& CurrentTableData() const { return _table; }
     void CopyConfigFromTo(const std::string& fromVersion, const std::string& toVersion) override
     {
         const T* const from = _versionData.Find(fromVersion);

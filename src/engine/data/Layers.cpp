@@ -8,9 +8,3 @@ int Layers::Find(std::string_view name)
     const auto found = std::find(names.begin(), names.end(), name);
     return found == names.end() ? -1 : int(found - names.begin());
 }
-
-std::string Layers::GetName(int layer)
-{
-    const auto& names = GameFile::Get().layers;
-    return layer >= 0 && layer < int(names.size()) ? names[layer] : "";
-}

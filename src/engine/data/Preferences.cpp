@@ -53,11 +53,6 @@ int Preferences::GetInt(std::string_view key, int fallback)
     return PreferenceOr(fallback, Get()._values.Find(key), &Json::AsInt);
 }
 
-float Preferences::GetFloat(std::string_view key, float fallback)
-{
-    return PreferenceOr(fallback, Get()._values.Find(key), &Json::AsFloat);
-}
-
 bool Preferences::Has(std::string_view key) { return Get()._values.Find(key) != nullptr; }
 
 void Preferences::Set(std::string_view key, Json value)

@@ -10,12 +10,10 @@ public:
     // These return the fallback when the value is missing or of another kind.
     static std::string GetText(std::string_view key, std::string_view fallback = {});
     static int GetInt(std::string_view key, int fallback = 0);
-    static float GetFloat(std::string_view key, float fallback = 0);
     static bool Has(std::string_view key);
 
     static void SetText(std::string_view key, std::string_view value) { Set(key, value); }
     static void SetInt(std::string_view key, int value) { Set(key, value); }
-    static void SetFloat(std::string_view key, float value) { Set(key, value); }
     static void Remove(std::string_view key);
     static void RemoveAll();
     /// Writes the file now.

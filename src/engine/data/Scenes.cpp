@@ -5,7 +5,6 @@
 #include "engine/data/GameFile.hpp"
 #include "engine/data/StartupHook.hpp"
 #include "engine/object/Lifecycle.hpp"
-#include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include <algorithm>
 
@@ -61,7 +60,6 @@ void PreparedScene::Open()
     if (!std::exchange(_isOpening, true)) Scenes::Get()._opening.push_back(shared_from_this());
 }
 
-void Scenes::Unload(std::string_view name) { Get()._ending.emplace_back(name); }
 void Scenes::Keep(SceneObject& object) { object.SetParent(&Engine::Get().Persistent()); }
 Event<std::string>& Scenes::OnLoaded() { return Get()._onLoaded; }
 Event<std::string>& Scenes::OnUnloaded() { return Get()._onUnloaded; }
@@ -69,20 +67,7 @@ Event<std::string>& Scenes::OnUnloaded() { return Get()._onUnloaded; }
 /// What the callbacks ask for meanwhile happens at the end of the next frame.
 void Scenes::Change()
 {
-    for (const std::string& name : std::exchange(_ending, {})) End(name);
     for (const auto& prepared : std::exchange(_opening, {})) Open(*prepared);
-}
-
-void Scenes::End(const std::string& name)
-{
-    Engine& engine = Engine::Get();
-    SceneObject* const scene = engine.Root().FindChild(name);
-    if (!scene || scene == &engine.ActiveScene() || scene == &engine.Persistent()) {
-        Log::Error("There is no added scene " + name);
-        return;
-    }
-    engine.lifecycle.End(*scene);
-    _onUnloaded.RaiseGuarded(name);
 }
 
 void Scenes::Open(PreparedScene& prepared)

@@ -38,15 +38,13 @@ public:
 
     enum class Mode {
         Replace, ///< ends all other scenes; objects that were given to `Keep` live on
-        Add      ///< leaves the other scenes open
+        Add      ///< leaves the other scenes open, and ends with them
     };
     /// Opens a scene at the end of the frame. Throws, and changes nothing, when the scene is unknown or its text is
     /// wrong.
     static void Load(std::string_view name, Mode mode = Mode::Replace) { Prepare(name, mode)->Open(); }
     /// Reads a scene now, to open it later.
     static std::shared_ptr<PreparedScene> Prepare(std::string_view name, Mode mode = Mode::Replace);
-    /// Ends a scene that was opened with `Mode::Add`, at the end of the frame.
-    static void Unload(std::string_view name);
     /// Lets an object outlive its scene.
     static void Keep(SceneObject& object);
     static Event<std::string>& OnLoaded();   ///< raised when a scene has opened and its objects have woken
@@ -81,13 +79,11 @@ private:
     friend class PreparedScene;
     static Scenes& Get() { return Engine::Get().Shared<Scenes>(); }
     void Change();
-    void End(const std::string& name);
     void Open(PreparedScene& prepared);
     static std::vector<std::string> EndAll();
     static SceneObject& Place(PreparedScene& prepared);
     void Wake(SceneObject& scene);
 
     std::vector<std::shared_ptr<PreparedScene>> _opening;
-    std::vector<std::string> _ending;
     Event<std::string> _onLoaded, _onUnloaded;
 };

@@ -22,14 +22,12 @@ TEST_F(PreferencesTest, ValuesLiveOnAfterTheGameHasEnded)
     Run([](Engine&) {
         Preferences::SetText("AppVersion", "1.2 «é»");
         Preferences::SetInt("SceneID", 7);
-        Preferences::SetFloat("volume", 0.3f);
         Preferences::SetInt("old", 1);
         Preferences::Remove("old");
     });
     Run([](Engine&) {
         EXPECT_EQ(Preferences::GetText("AppVersion"), "1.2 «é»");
         EXPECT_EQ(Preferences::GetInt("SceneID", 1), 7);
-        EXPECT_EQ(Preferences::GetFloat("volume"), 0.3f);
         EXPECT_FALSE(Preferences::Has("old"));
         EXPECT_EQ(Preferences::GetInt("AppVersion", 5), 5) << "of another kind";
         EXPECT_EQ(Preferences::GetText("missing", "none"), "none");

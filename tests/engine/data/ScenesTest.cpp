@@ -107,10 +107,6 @@ TEST_F(ScenesTest, AnAddedSceneStandsBesideTheActiveOneAndKeptObjectsOutliveBoth
     Frame();
     EXPECT_EQ(Scenes::GetActive(), "Preload");
     EXPECT_EQ(kept.GetParent(), nullptr);
-    Scenes::Unload("Map");
-    EXPECT_EQ(Frame(), "map.starts map.ends in Preload unloaded Map(Preload) ");
-    Scenes::Load("Map", Scenes::Mode::Add);
-    Frame();
     Scenes::Load("Home");
     EXPECT_EQ(Frame(), "map.starts map.ends in Preload bar.ends in Preload unloaded Map(Home) unloaded Preload(Home) "
                        "b.wakes(b) a.wakes(b) loaded Home ");

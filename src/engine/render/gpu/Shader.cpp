@@ -99,7 +99,6 @@ int Shader::Find(const char* name)
 void Shader::Set(const char* name, int value) { glUniform1i(Find(name), value); }
 void Shader::Set(const char* name, float value) { glUniform1f(Find(name), value); }
 void Shader::Set(const char* name, Vector2 value) { glUniform2f(Find(name), value.x, value.y); }
-void Shader::Set(const char* name, Vector3 value) { glUniform3f(Find(name), value.x, value.y, value.z); }
 void Shader::Set(const char* name, const Color& v) { glUniform4f(Find(name), v.r, v.g, v.b, v.a); }
 void Shader::Set(const char* name, const Matrix4& value)
 {

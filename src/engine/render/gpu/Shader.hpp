@@ -27,7 +27,6 @@ public:
     void Set(const char* name, int value);
     void Set(const char* name, float value);
     void Set(const char* name, Vector2 value);
-    void Set(const char* name, Vector3 value);
     void Set(const char* name, const Color& value);
     void Set(const char* name, const Matrix4& value);
 
