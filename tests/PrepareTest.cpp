@@ -86,3 +86,28 @@ TEST(Prepare, WhoMayNotBuildPlaysWhatAnAdministratorHasBuilt)
     EXPECT_EQ(Files::Read(folder / "log"), advice + "He plays\n" + advice + "1\n");
     fs::remove_all(folder);
 }
+
+/// Runs ./check on a system without apt-get, where clang's tools have no number in their names.
+static std::string CheckWithClang(const std::string& formatter, const std::string& compiler)
+{
+    const fs::path folder = NewFolder();
+    MakeGame(folder);
+    fs::copy("check", folder);
+    for (const char* command : {"bash", "sh", "dirname", "readlink", "nproc"})
+        fs::create_symlink("/usr/bin/" + std::string(command), folder / command);
+    WriteCommand(folder / "clang-format", "echo 'clang-format version " + formatter + " (Fedora 1.fc43)'");
+    WriteCommand(folder / "clang++", "echo 'clang version " + compiler + "'");
+    WriteCommand(folder / "tools/prepare", "echo builds; exit 1");
+    const std::string run = "cd " + folder.string() + "; PATH=$PWD ./check >log 2>&1";
+    EXPECT_NE(std::system(run.c_str()), 0);
+    const std::string log = Files::Read(folder / "log");
+    fs::remove_all(folder);
+    return log;
+}
+
+TEST(Check, TakesTheSystemsOwnClangWhereItIsNewEnough)
+{
+    EXPECT_EQ(CheckWithClang("21.1.8", "20.1.0"), "builds\n");
+    EXPECT_EQ(CheckWithClang("21.1.8", "19.1.7"), "clang++ is missing, of version 20 or later\n");
+    EXPECT_EQ(CheckWithClang("9.0.1", "22.1.0"), "clang-format is missing, of version 20 or later\n");
+}
