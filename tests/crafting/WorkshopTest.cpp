@@ -7,6 +7,7 @@
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
 #include "crafting/workshop/window/UICraftTableSlot.hpp"
 #include "engine/canvas/Image.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "engine/platform/Files.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
@@ -265,6 +266,16 @@ TEST_F(WorkshopTest, TheCraftButtonSaysThatARecipeIsNewUntilItIsUsedAndShrinksAw
     EXPECT_NEAR(RequireShown<Button>("Crafting").Owner().GetLocalScale().x, 0.5, 0.3) << "it shrinks, then goes";
     game.Run(0.1);
     EXPECT_FALSE(Shown<Button>("Crafting"));
+}
+
+TEST_F(WorkshopTest, ALockWithoutAPictureShowsOnlyItsWords)
+{
+    const Json locked = Json::Parse(R"({ "_levels": [ { "info": { "craftItem": { "item": "Wooden Frame", "count": 1 },
+        "conditions": [ { "CustomCondition": { "_tooltip": "COMING SOON" } } ] } } ] })");
+    ContentReader().ReadMembers(Frame()->GetType(), Frame(), locked);
+    OpenWindow();
+    EXPECT_TRUE(Reads("COMING SOON"));
+    Press("Close"); // which looks for empty pictures first
 }
 
 TEST_F(WorkshopTest, TheFirstPlankIsSawnByTheHandAndTheWindowCloses)

@@ -3,6 +3,7 @@
 #include "config/localization/LocalizationConfig.hpp"
 #include "crafting/shared/Craft.hpp"
 #include "engine/canvas/Image.hpp"
+#include "engine/canvas/Text.hpp"
 #include "engine/data/Scenes.hpp"
 #include "items/elements/InventoryElement.hpp"
 #include "items/inventory/CharacterInventoryCollection.hpp"
@@ -58,6 +59,14 @@ std::string CraftViews::GetLockText(IUP_Condition& condition)
     const std::string level = condition.stringValue() + InvariantNumber::Write(condition.floatValue());
     return LocalizationConfig::GetLocalizationFromKey("upgrade_panel_button_upgrade", "UPGRADE") + " " + name + " " +
            LocalizationConfig::GetLocalizationFromKey("lvl", level);
+}
+
+void CraftViews::ShowLock(IUP_Condition& condition, Text& text, Image& picture)
+{
+    const Ref<Sprite> icon = condition.icon(); // "COMING SOON" has none
+    text.SetText(GetLockText(condition));
+    picture.SetSprite(icon);
+    picture.Owner().SetActive(bool(icon));
 }
 
 std::string CraftViews::GetCounterText(const std::string& baseText, int busy, int slots)

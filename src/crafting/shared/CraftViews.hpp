@@ -7,8 +7,10 @@
 class CountIconPopup;
 class Craft;
 class IUP_Condition;
+class Image;
 class SceneObject;
 class SceneReference;
+class Text;
 class UIResourceSlot;
 
 /// Functions that the windows of the workshop and of the stations share.
@@ -26,6 +28,7 @@ public:
     /// much as a card: "4" for four villagers, which needs the condition's picture.
     static std::string GetLockText(IUP_Condition& condition);
     static bool NeedsPicture(const IUP_Condition& condition);
+    static void ShowLock(IUP_Condition& condition, Text& text, Image& picture);
     /// Says how many slots are busy, such as "CRAFTING 2/3".
     static std::string GetCounterText(const std::string& baseText, int busy, int slots);
 

@@ -68,11 +68,8 @@ void UICraftStationRecipeSlot::UpdateData()
 
 void UICraftStationRecipeSlot::UpdateLockText() const
 {
-    if (IUP_Condition* const condition = Craft(*_slotData->recipe).FirstCondition()) {
-        _lockStateText->SetText(CraftViews::GetLockText(*condition));
-        _lockStateIcon->SetSprite(condition->icon());
-        return;
-    }
+    if (IUP_Condition* const condition = Craft(*_slotData->recipe).FirstCondition())
+        return CraftViews::ShowLock(*condition, *_lockStateText, *_lockStateIcon);
     const CommonItem& blueprint = *_data->Config().GetVisualConfig().blueprintItem;
     Sprite* picture = nullptr;
     _lockStateIcon->SetSprite(blueprint.TryFindVariable("UI", picture) ? picture : blueprint.icon());

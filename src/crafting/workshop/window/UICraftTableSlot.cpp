@@ -56,11 +56,10 @@ void UICraftTableSlot::UpdateLock() const
     _lockState->SetActive(!_craftTableSlot->isUnlock);
     if (_craftTableSlot->isUnlock) return;
 
-    IUP_Condition* const condition = Craft(*_craftTableSlot->recipe).FirstCondition();
-    if (condition) _conditionIcon->SetSprite(condition->icon());
+    if (IUP_Condition* const condition = Craft(*_craftTableSlot->recipe).FirstCondition())
+        return CraftViews::ShowLock(*condition, *_conditionText, *_conditionIcon);
     _conditionText->SetText(
-        condition ? CraftViews::GetLockText(*condition)
-                  : LocalizationConfig::GetLocalizationFromKey("craft_table_slot_find_blueprint", "FIND BLUEPRINT"));
+        LocalizationConfig::GetLocalizationFromKey("craft_table_slot_find_blueprint", "FIND BLUEPRINT"));
 }
 
 void UICraftTableSlot::SetNewMarker(bool enable)
