@@ -10,7 +10,7 @@
 #include "engine/object/SceneObject.hpp"
 #include "sdk/MoravixSdk.hpp"
 #include "support/Game.hpp"
-#include "support/SystemSpeaks.hpp"
+#include "support/SystemVariable.hpp"
 #include "support/TestLog.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UILocalizationDebug.hpp"
@@ -20,7 +20,7 @@ class LocalizationTest : public testing::Test {
 public:
     TestContent content;
     TestLog log;
-    SystemSpeaks language{"ru_RU"};
+    SystemVariable language{"LANGUAGE", "ru_RU"};
 
     LocalizationTest()
     {
@@ -111,7 +111,7 @@ TEST_F(LocalizationTest, AccountsKnowTheDevicesLanguage)
         {"ru_RU", "RU"}, {"uk_UA", "UK"}, {"he_IL", "IW"}, {"id_ID", "IN"}, {"sr_RS", "SH"},
         {"zh_CN", "EN"}, {"be_BY", "BY"}, {"hi_IN", "EN"}, {"C", "EN"},     {"ru:en_GB", "RU"}};
     for (const auto& [system, code] : cases) {
-        const SystemSpeaks language(system);
+        const SystemVariable language("LANGUAGE", system);
         EXPECT_EQ(LocalizationUtilities::Get2LetterISOCodeFromSystemLanguage(), code) << system;
     }
 }

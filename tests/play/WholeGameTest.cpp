@@ -2,7 +2,7 @@
 #include "engine/platform/Screen.hpp"
 #include "engine/time/Time.hpp"
 #include "play/Chapter.hpp"
-#include "support/SystemSpeaks.hpp"
+#include "support/SystemVariable.hpp"
 #include <regex>
 #include <set>
 
@@ -31,7 +31,7 @@ class WholeGameWithTooManyTaps : public Chapter, public testing::WithParamInterf
 TEST_P(WholeGameWithTooManyTaps, ANewcomerPlaysTheFirstChapterInRussianOnASlowPhone)
 {
     const std::string inEnglish = TaskOf("Green Valley");
-    const SystemSpeaks language("ru");
+    const SystemVariable language("LANGUAGE", "ru");
     game.Start();
     ASSERT_NE(TaskOf("Green Valley"), inEnglish);
     game.frameLength = 0.05;

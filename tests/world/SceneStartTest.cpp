@@ -15,7 +15,7 @@
 #include "sdk/LocalSdk.hpp"
 #include "support/Game.hpp"
 #include "support/Reports.hpp"
-#include "support/SystemSpeaks.hpp"
+#include "support/SystemVariable.hpp"
 #include "ui/UIInput.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/screens/UISettings.hpp"
@@ -121,7 +121,7 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
 
 TEST(SettingsWindow, SpeaksThePlayersLanguage)
 {
-    const SystemSpeaks language("ru");
+    const SystemVariable language("LANGUAGE", "ru");
     Game game;
     game.Run(1);
     Tap("Menu");

@@ -2,13 +2,13 @@
 #include "engine/Engine.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/gpu/Texture.hpp"
-#include <cstdlib>
+#include "support/SystemVariable.hpp"
 #include <epoxy/gl.h>
 #include <gtest/gtest.h>
 
 TEST(Framebuffer, DrawsAlsoOnACardThatHasOneSampleForEachPixel)
 {
-    setenv("GALLIUM_DRIVER", "softpipe", 1);
+    const SystemVariable driver("GALLIUM_DRIVER", "softpipe");
     const Engine engine;
     const Window window(Window::Kind::Headless, "test", {8, 8});
     GLint most = 0;
