@@ -107,6 +107,7 @@ TEST_F(LocalizationTest, TextsFollowTheLanguage)
 
 TEST_F(LocalizationTest, AccountsKnowTheDevicesLanguage)
 {
+    const SystemVariable dates("LANG", "de_DE"); // in which a desktop writes them, whatever its words
     const std::pair<const char*, const char*> cases[] = {
         {"ru_RU", "RU"}, {"uk_UA", "UK"}, {"he_IL", "IW"}, {"id_ID", "IN"}, {"sr_RS", "SH"},
         {"zh_CN", "EN"}, {"be_BY", "BY"}, {"hi_IN", "EN"}, {"C", "EN"},     {"ru:en_GB", "RU"}};
