@@ -368,6 +368,9 @@ TEST_F(WorkshopTest, AToolThatIsMadeOnlyOnceIsFoundHereUntilHeHasIt)
     game.Run(0.5);
     OpenWindow();
     EXPECT_EQ(countTabs(), 4u);
+    GivePriceOf(*Recipe("Wrench Table Recipe"));
+    Order(Recipe("Wrench Table Recipe"));
+    EXPECT_EQ(countTabs(), 3u) << "also while the window is open";
 }
 
 TEST_F(WorkshopTest, AFrozenSignWaitsForTheWindowAlsoAcrossARestart)

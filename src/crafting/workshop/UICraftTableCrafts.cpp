@@ -60,6 +60,7 @@ void UICraftTable::OnCraftSlot(CraftTableSlot& slot)
     free.SetRecipe(&slot);
     free.StartCraft(seconds, seconds, /*isLoad*/ false);
     OnCraftsChanged();
+    if (slot.IsMaxCraft()) SelectAll(); // its tab may be empty now
     onClick();
 }
 
