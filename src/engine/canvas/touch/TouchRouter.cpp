@@ -102,9 +102,15 @@ Element* TouchRouter::FindTarget(Vector2 pixel)
     return nearest;
 }
 
-bool TouchRouter::IsInReach(const Element& element)
+void TouchRouter::PressWayOut()
 {
-    return FindClicked(element.ToScreen(element.GetRect().Center())) == &element.Owner();
+    const std::vector<Element*> shown = Canvas::GetVisibleElements();
+    for (auto element = shown.rbegin(); element != shown.rend(); ++element) {
+        const Button* const button = (*element)->GetComponent<Button>();
+        if (!button || !button->AnswersToEscape()) continue;
+        if (FindClicked((*element)->ToScreen((*element)->GetRect().Center())) == &button->Owner())
+            return Tell(&button->Owner(), &IClickHandler::OnClick);
+    }
 }
 
 bool TouchRouter::IsWorldCovered()
@@ -196,18 +202,12 @@ void TouchRouter::Point(Vector2 pixel)
     Tell(_pointedAt, &IPointHandler::OnPointed, true);
 }
 
-/// Presses the topmost of the buttons that answer to it and that a finger could reach. Who drums on the key wants out
-/// of all windows, and into none: if one came and went with each press, the whole screen would flash.
+/// Who drums on the key wants out of all windows, and into none: if one came and went with each press, the whole screen
+/// would flash.
 void TouchRouter::Escape()
 {
     constexpr double slowestDrumming = 0.5; // seconds from press to press
     const bool isDrumming = Time::Real() < std::exchange(_lastEscape, Time::Real()) + slowestDrumming;
     if (isDrumming && !IsWorldCovered()) return;
-
-    const std::vector<Element*> shown = Canvas::GetVisibleElements();
-    for (auto element = shown.rbegin(); element != shown.rend(); ++element) {
-        const Button* const button = (*element)->GetComponent<Button>();
-        if (button && button->AnswersToEscape() && IsInReach(**element))
-            return Tell(&button->Owner(), &IClickHandler::OnClick);
-    }
+    PressWayOut();
 }

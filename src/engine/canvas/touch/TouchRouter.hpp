@@ -15,8 +15,8 @@ public:
 
     /// The element that gets a touch at this pixel. Small controls also get touches just beside them.
     static Element* FindTarget(Vector2 pixel);
-    /// Whether a tap on the middle of this element would click it now.
-    static bool IsInReach(const Element& element);
+    /// Presses the topmost of the buttons that answer to Escape and that a finger could reach.
+    static void PressWayOut();
     /// Whether an element that covers the whole screen, such as the backdrop of a window, keeps all touches from the
     /// world.
     static bool IsWorldCovered();
