@@ -6,6 +6,7 @@
 #include "engine/animation/SplineFollower.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
+#include "engine/render/ModelRenderer.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
@@ -152,16 +153,21 @@ TEST_F(CameraRuns, ASplineIsFollowedToItsEnd)
 
 TEST_F(CameraRuns, ShotsAreCutThroughBlackAndOpenRoofsInTheirRanges)
 {
+    const SceneObject& house = Make(R"({ "tag": "Room", "position": [5, 1, -25], "components": [
+            { "BoxCollider": { "_isTrigger": true, "_size": [9, 2, 9] } }, { "Room": { "_renderers": ["@roof"] } } ],
+        "children": [ { "id": "roof", "components": [ { "ModelRenderer": { "_model": "Hint Ring" } } ] } ] })");
+    const auto isRoofOpen = [&] { return house.RequireInChildren<ModelRenderer>().material.GetFloat("_Alpha") < 1; };
     const auto& path = Pass(shots).RequireInChildren<SplineFollower>();
     const auto opensRoofs = [] { return Scenes::FindObject("Wide Room Impact(Clone)") != nullptr; };
     for (const float cut : {0.36f, 0.63f}) {
         ASSERT_TRUE(game.RunUntil([] { return Black() > 0; }, 3));
         EXPECT_NEAR(path.GetPercent(), cut, 0.04);
         EXPECT_FALSE(opensRoofs());
-        ASSERT_TRUE(cut > 0.5f || game.RunUntil(opensRoofs, 2));
+        ASSERT_TRUE(cut > 0.5f || (game.RunUntil(opensRoofs, 2) && game.RunUntil(isRoofOpen, 0.3)));
         ASSERT_TRUE(game.RunUntil([] { return Black() == 0; }, 2));
     }
     EXPECT_TRUE(game.RunUntil(AllIsBack, 1));
+    EXPECT_FALSE(isRoofOpen());
     EXPECT_EQ(path.GetPercent(), 1);
 }
 

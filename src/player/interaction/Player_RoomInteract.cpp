@@ -9,7 +9,10 @@ public:
 
     void OnTriggerEnter(Collider& other) override
     {
-        if (Room* const room = AsRoom(other)) room->SetTriggersCountToRenderers(1);
+        Room* const room = AsRoom(other);
+        if (!room) return;
+        room->SetTriggersCountToRenderers(1);
+        _entered.emplace_back(room);
     }
     void OnTriggerStay(Collider& other) override
     {
@@ -17,7 +20,16 @@ public:
     }
     void OnTriggerExit(Collider& other) override
     {
-        if (Room* const room = AsRoom(other)) room->SetTriggersCountToRenderers(-1);
+        Room* const room = AsRoom(other);
+        if (room && std::erase(_entered, room)) room->SetTriggersCountToRenderers(-1);
+    }
+
+protected:
+    /// Who is switched off inside a room is not told that he has left it.
+    void OnDisabled() override
+    {
+        for (const Ref<Room>& room : std::exchange(_entered, {}))
+            if (room) room->SetTriggersCountToRenderers(-1);
     }
 
 private:
@@ -25,5 +37,7 @@ private:
     {
         return other.Owner().tag == "Room" ? other.GetComponent<Room>() : nullptr;
     }
+
+    std::vector<Ref<Room>> _entered;
 };
 DESCRIBE(Player_RoomInteract) {}
