@@ -31,6 +31,7 @@ public:
     bool IsDone() const { return _isDone; }
     /// Makes the bars start as broken, whatever the save says. Call it before this component wakes.
     void RestoreAsBroken() { _isDone = true; }
+    Ref<SceneObject> upgradePanel() const { return _upgradePanel; } ///< holds the panel that sells the cutting
     /// Where the prisoner steps back to; may be none.
     Ref<SceneObject> npcPoint() const { return _npcPoint; }
 

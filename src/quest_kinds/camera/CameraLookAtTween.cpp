@@ -86,13 +86,12 @@ void CameraLookAtTween::ChooseTarget()
     // Inside another action it belongs to no step, but may stand on one.
     if (auto* step = conditionValidator ? conditionValidator.Get() : _owner->GetComponent<ConditionValidator>();
         step && _autoTarget) {
-        const auto conditions = step->conditionArray().GetConditions();
-        const auto namesGoal = [](const Condition* condition) {
+        for (const Condition* condition : step->conditionArray().GetConditions()) {
             const auto* const about = dynamic_cast<const IConditionHasTarget*>(condition);
-            return about && !condition->IsDone() && about->target();
-        };
-        if (const auto open = std::ranges::find_if(conditions, namesGoal); open != conditions.end())
-            _target = dynamic_cast<const IConditionHasTarget*>(*open)->target();
+            if (!about || !about->target() || condition->IsDone()) continue;
+            _target = about->target();
+            break;
+        }
     }
     if (!_searchMainGoal) return;
     if (const auto goals = MainGoalSpawn::FindActive(); !goals.empty()) _target = &goals.front()->Owner();

@@ -43,7 +43,10 @@ public:
     }
 
 private:
-    UpgradePanel& Panel() const { return _lattice->Owner().RequireInChildren<UpgradePanel>(SceneObject::Search::All); }
+    UpgradePanel& Panel() const
+    {
+        return _lattice->upgradePanel()->RequireInChildren<UpgradePanel>(SceneObject::Search::All);
+    }
 
     Ref<BreakableLattice> _lattice;
     bool _useKey = false; ///< takes the bars from `_keyLattice`, not from `_lattice`
