@@ -12,18 +12,19 @@ protected:
     {
         const std::string name = Step().Owner().name;
         const auto isPassed = [&] { return Step().IsDone() || Step().Owner().name != name; };
-        for (bool isWhole = true;; isWhole = false) {
+        for (;;) {
             game.RunUntil([&] { return isPassed() || Newcomer::HasTask(); });
             Condition* const open = isPassed() ? nullptr : FindOpenCondition();
             if (!open || open->GetType().name == "IsActiveSceneObject") return; // that is the end of a film
             ASSERT_TRUE(HasTrail());
+            const Vector3 end = Trail().GetPoints().back();
             game.Run(2);
             if (isPassed()) return;
             Tap("Hint");
             game.Run(1.5);
             EXPECT_TRUE(IsArrowSeen());
             game.Run(2.5);
-            EXPECT_TRUE(!isWhole || NamesPrice());
+            EXPECT_TRUE(NamesPriceOf(end));
             open->ForceCompleteCondition();
             game.Run(3);
             game.RunUntil([] { return !PlayerCameraPoint::IsCameraAway(); });
@@ -43,9 +44,8 @@ protected:
         return game.RunUntil([] { return Trail().IsEnabled() && !Trail().GetPoints().empty(); }, longestFilm);
     }
     /// What a card at the end of the trail asks for stands below the task.
-    static bool NamesPrice()
+    static bool NamesPriceOf(Vector3 end)
     {
-        const Vector3 end = Trail().GetPoints().back();
         const auto sells = [end](const UpgradePanel* panel) {
             return panel->IsInit() && !panel->IsMaxLevel() && !panel->LockActivate() &&
                    Distance(panel->Owner().GetPosition(), end) < 2;

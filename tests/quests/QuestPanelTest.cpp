@@ -258,6 +258,21 @@ TEST_F(QuestPanel, ListsThePriceAndTicksWhatHeHas)
     EXPECT_EQ(Read(), (Texts{"Hush", "0/1"}));
 }
 
+TEST_F(QuestPanel, WhenOnePriceIsPaidTheNextOneFollows)
+{
+    Begin({{needItems + "," + needItems, Say("Build")}});
+    Counter(0, 0).items->UpdateRequirments(Price(10, 5), Price(10, 5));
+    Counter(0, 1).items->UpdateRequirments(Price(2, 1), Price(2, 1));
+    game.Run(1.6);
+    const Texts rows[] = {{"10", "5", "Build", "0/2"}, {"2", "1", "Build", "0/2"}};
+    for (int paid = 0; paid < 2; ++paid) {
+        EXPECT_EQ(Read(), rows[paid]);
+        Counter(0, paid).items->SetPreComplete();
+        game.Run(0.4);
+    }
+    EXPECT_EQ(Read(), (Texts{"Build", "0/2"}));
+}
+
 TEST_F(QuestPanel, ItsRowsAreThoseOfTheNewStepAlthoughItWasInViewAlready)
 {
     const std::string tool =

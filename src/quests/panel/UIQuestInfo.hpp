@@ -27,11 +27,11 @@ public:
     void ContentUpdate(const QuestInfo& info);
     /// Ticks the step off, and hides the panel until the next step is shown.
     void Complete();
-    /// The step's first requirement of this class, if it has one.
-    template <class T> T* FindRequirement() const
+    /// The step's first requirement of this class that `fits`, if it has one.
+    template <class T> T* FindRequirement(bool (*fits)(const T&) = [](const T&) { return true; }) const
     {
         for (const auto& requirement : _data.requirements)
-            if (T* found = dynamic_cast<T*>(requirement.get())) return found;
+            if (T* found = dynamic_cast<T*>(requirement.get()); found && fits(*found)) return found;
         return nullptr;
     }
     /// What the panel says; none before it has shown a step.

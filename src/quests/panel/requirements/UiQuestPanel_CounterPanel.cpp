@@ -3,7 +3,8 @@
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 #include "quests/panel/requirements/UiQuestPanel_CounterPanel_Slot.hpp"
 
-/// The row below the quest panel that counts down the items which a step still needs.
+/// The row below the quest panel that counts down the items which a step still needs. Where it asks for several things,
+/// such as a pump and its pipes, they come one after another.
 class UiQuestPanel_CounterPanel final : public Component {
 public:
     DESCRIBED(UiQuestPanel_CounterPanel);
@@ -18,6 +19,7 @@ private:
     void StartCounter();
     void OnShow(QuestResourcesRequirment& group);
     void OnHide();
+    void OnPreComplete();
     void SetRequiredResources(QuestResourcesRequirment& group);
     void UpdateContent();
 
@@ -39,9 +41,9 @@ void UiQuestPanel_CounterPanel::OnWake()
 
 void UiQuestPanel_CounterPanel::StartCounter()
 {
-    auto* group = _questInfo->FindRequirement<QuestResourcesRequirment>();
-    if (!group || group->IsComplete()) return OnHide();
-    OnShow(*group);
+    auto* const group = _questInfo->FindRequirement<QuestResourcesRequirment>(
+        [](const QuestResourcesRequirment& each) { return !each.IsComplete(); });
+    group ? OnShow(*group) : OnHide();
 }
 
 void UiQuestPanel_CounterPanel::OnShow(QuestResourcesRequirment& group)
@@ -60,16 +62,22 @@ void UiQuestPanel_CounterPanel::OnHide()
     Tween::Alpha(*_canvasGroup, 0, fadeTime).OnComplete([group = _canvasGroup] { group->Owner().SetActive(false); });
 }
 
+void UiQuestPanel_CounterPanel::OnPreComplete()
+{
+    OnHide();
+    Tween::Call(*this, fadeTime, [this] { StartCounter(); });
+}
+
 void UiQuestPanel_CounterPanel::SetRequiredResources(QuestResourcesRequirment& group)
 {
     if (_openingObjectGroup) {
         _openingObjectGroup->onRemainedChanged.Remove(this, &UiQuestPanel_CounterPanel::UpdateContent);
-        _openingObjectGroup->onPreComplete.Remove(this, &UiQuestPanel_CounterPanel::OnHide);
+        _openingObjectGroup->onPreComplete.Remove(this, &UiQuestPanel_CounterPanel::OnPreComplete);
         _openingObjectGroup->onUpdateNeeded.Remove(this, &UiQuestPanel_CounterPanel::StartCounter);
     }
     _openingObjectGroup = &group;
     group.onRemainedChanged.Add(this, &UiQuestPanel_CounterPanel::UpdateContent);
-    group.onPreComplete.Add(this, &UiQuestPanel_CounterPanel::OnHide);
+    group.onPreComplete.Add(this, &UiQuestPanel_CounterPanel::OnPreComplete);
     group.onUpdateNeeded.Add(this, &UiQuestPanel_CounterPanel::StartCounter);
 
     for (const auto& slot : _slots) slot->OnReset();
