@@ -4,7 +4,6 @@
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/data/GameFile.hpp"
-#include "engine/input/Keyboard.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/Camera.hpp"
 #include "expeditions/Traveller.hpp"
@@ -20,6 +19,7 @@
 #include "save/document/GlobalSave.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "support/Item.hpp"
+#include "support/PressKey.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/loading/LoadingScreenModel.hpp"
 #include "ui/screens/CutsceneFrameTransition.hpp"
@@ -137,16 +137,10 @@ TEST_F(Travel, HomeIsTheLastSceneThatCanBeOne)
 TEST_F(Travel, WhoStaysIsPutDownBesideTheBikeAndCanAskAgain)
 {
     Visit("Loneranch", "0");
-    Keyboard& keyboard = game.engine->Shared<Keyboard>();
     for (const bool usesTheKey : {false, true, false}) {
         newcomer.WalkTo(BikeSpot(), 0.5f);
-        if (usesTheKey) {
-            game.Run(1);
-            keyboard.Press(Key::Escape);
-            keyboard.Release(Key::Escape);
-        } else {
-            Press("STAY");
-        }
+        game.Run(1);
+        usesTheKey ? PressKey(Key::Escape) : Tap("STAY");
         game.Run(3);
         EXPECT_FALSE(Shown<Button>("STAY"));
         EXPECT_GT(Distance(Newcomer::Position(), BikeSpot()), 2);

@@ -5,7 +5,6 @@
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/canvas/controls/TextField.hpp"
 #include "engine/data/Preferences.hpp"
-#include "engine/input/Keyboard.hpp"
 #include "engine/platform/Clipboard.hpp"
 #include "engine/platform/Device.hpp"
 #include "engine/platform/Files.hpp"
@@ -28,6 +27,7 @@
 #include "shop/Shopper.hpp"
 #include "shop/missing/GetResourceTransitionButton.hpp"
 #include "shop/rewards/GameplayRewardsService.hpp"
+#include "support/PressKey.hpp"
 #include "support/TestBalance.hpp"
 #include "villagers/people/VillagerState.hpp"
 
@@ -58,8 +58,7 @@ protected:
     }
     void PressQ()
     {
-        game.engine->Shared<Keyboard>().Press(Key::Q);
-        game.engine->Shared<Keyboard>().Release(Key::Q);
+        PressKey(Key::Q);
         game.Run(0.1);
     }
     static float Added(Attribute attribute)

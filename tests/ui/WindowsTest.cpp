@@ -5,7 +5,6 @@
 #include "engine/canvas/Mask.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/canvas/touch/TouchRouter.hpp"
-#include "engine/input/Keyboard.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Screen.hpp"
 #include "hud/coming_soon/ComingSoonWindow.hpp"
@@ -14,6 +13,7 @@
 #include "resources/nodes/ResourceFinder.hpp"
 #include "shop/Customer.hpp"
 #include "support/Muffled.hpp"
+#include "support/PressKey.hpp"
 #include "ui/UIElementLoader.hpp"
 
 /// Opens windows as a player does, and asks what a finger meets there.
@@ -215,10 +215,8 @@ TEST_F(Windows, LetHimOutButNotInAgainWhenHeDrumsOnEscape)
     });
     const auto drum = [&](double pause) {
         constexpr int presses = 12;
-        Keyboard& keyboard = game.engine->Shared<Keyboard>();
         for (int press = 0; press < presses; ++press) {
-            keyboard.Press(Key::Escape);
-            keyboard.Release(Key::Escape);
+            PressKey(Key::Escape);
             game.Run(pause);
         }
         game.Run(1);
@@ -246,10 +244,7 @@ TEST_F(Windows, WithNewsCloseByEscapeOrATapBesideThemButNotUnread)
         window->ShowWindow(Assets::Require<NewFeatureModelConfig>("Second Chapter").Model());
     };
     const auto leave = [this](bool byKey) {
-        Keyboard& keyboard = game.engine->Shared<Keyboard>();
-        if (byKey) keyboard.Press(Key::Escape);
-        if (byKey) keyboard.Release(Key::Escape);
-        if (!byKey) TapAt({1, 1});
+        byKey ? PressKey(Key::Escape) : TapAt({1, 1});
         game.Run(2.5);
     };
     for (const bool isFeature : {false, true})
