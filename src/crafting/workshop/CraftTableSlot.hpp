@@ -23,6 +23,11 @@ public:
     Ref<UICraftTableSlot> uiCraftSlot;
 
     bool IsMaxCraft() const { return isOneCraft && countCraft >= maxCraft; }
+    /// What he can't craft again stands under no tab.
+    bool IsListedIn(TypeToggle tab) const
+    {
+        return (tab == TypeToggle::All || tab == typeToggle) && !(isUnlock && IsMaxCraft());
+    }
     void Unlock(); ///< unlocks the recipe, and announces it in a popup
 };
 ENUM_NAMES(CraftTableSlot::TypeToggle, All, Tool, Nut, Lighting, ExclamationPoint)

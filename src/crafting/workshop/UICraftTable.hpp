@@ -76,9 +76,6 @@ public:
     const std::vector<Ref<UICraftTableToggle>>& Toggles() const { return _toggles; }
     void OnClickToggle(const UICraftTableToggle& toggle);
     void UpdateSlots();
-    /// How many recipes stand under a tab. Oddly, a recipe with `isOneCraft` counts only when the player can't craft it
-    /// any more.
-    int CountToggle(CraftTableSlot::TypeToggle type) const;
     void SnapTo(); ///< scrolls to the top of the list
     void SnapTo(const UpgradeRecipe* recipe);
     void SetScrollEnable(bool enable);
@@ -111,7 +108,6 @@ private:
 
     void InitList();
     void SelectAll();
-    bool HasRows(CraftTableSlot::TypeToggle type) const;
     void ResizeList(float leastHeight) const;
     void SortingSlotsToOrder() const;
     void UpdateShowNewMarkerSlots() const;

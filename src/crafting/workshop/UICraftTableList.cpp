@@ -27,32 +27,17 @@ void UICraftTable::SelectAll()
     if (all != _toggles.end()) OnClickToggle(**all);
 }
 
-int UICraftTable::CountToggle(CraftTableSlot::TypeToggle type) const
-{
-    return std::ranges::count_if(_slots, [type](const auto& slot) {
-        return slot->typeToggle == type && (!slot->isOneCraft || slot->IsMaxCraft());
-    });
-}
-
-bool UICraftTable::HasRows(CraftTableSlot::TypeToggle type) const
-{
-    return std::ranges::any_of(_slots, [type](const auto& slot) {
-        const bool isListed = type == CraftTableSlot::TypeToggle::All || slot->typeToggle == type;
-        return isListed && !(slot->isUnlock && slot->IsMaxCraft());
-    });
-}
-
 void UICraftTable::OnClickToggle(const UICraftTableToggle& toggle)
 {
     constexpr float leastListHeight = 340.3f;
     for (const auto& each : _toggles) {
-        each->Owner().SetActive(each == &toggle || HasRows(each->Type()));
+        const auto isListed = [&each](const auto& slot) { return slot->IsListedIn(each->Type()); };
+        each->Owner().SetActive(each == &toggle || std::ranges::any_of(_slots, isListed));
         each->SetEnable(each == &toggle);
     }
     if (_toggleSelectSound && _isShow) _toggleSelectSound->Play();
 
-    const bool showsAll = toggle.Type() == CraftTableSlot::TypeToggle::All;
-    for (const auto& slot : _slots) slot->uiCraftSlot->Owner().SetActive(showsAll || slot->typeToggle == toggle.Type());
+    for (const auto& slot : _slots) slot->uiCraftSlot->Owner().SetActive(slot->IsListedIn(toggle.Type()));
     UpdateSlots();
     Layout::ArrangeNow(*_toggleGroup);
     ResizeList(leastListHeight);
@@ -66,7 +51,7 @@ void UICraftTable::UpdateSlots()
     UpdateFinders();
     if (!_isInit) return;
     for (const auto& slot : _slots) {
-        if (slot->isUnlock && slot->IsMaxCraft()) slot->uiCraftSlot->Owner().SetActive(false);
+        if (!slot->IsListedIn(CraftTableSlot::TypeToggle::All)) slot->uiCraftSlot->Owner().SetActive(false);
         slot->uiCraftSlot->SetNewMarker(slot->showNewMarker);
         slot->uiCraftSlot->Refresh();
     }
