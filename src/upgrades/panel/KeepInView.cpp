@@ -39,12 +39,7 @@ protected:
         if (pixel.z < camera->nearPlane) return;
         const float pixelsPerUnit = std::min(Screen::Size().x, Screen::Size().y) / Canvas::shortSide;
         const float pixelsPerMetre = camera->WorldToScreen(place + camera->Owner().Up()).y - pixel.y;
-        Owner().SetRotation(camera->Owner().GetRotation());
-        const float scale = _unitsPerMetre * pixelsPerUnit / pixelsPerMetre;
-        Owner().SetLocalScale(Vector3::one * scale);
-        const Vector3 eye = camera->Owner().GetPosition();
-        // There this object does not scale it, but its distance does.
-        if (card.GetParent() == &camera->Owner()) card.SetPosition(eye + (place - eye) * (1 / scale));
+        FaceCamera(card, camera->Owner(), _unitsPerMetre * pixelsPerUnit / pixelsPerMetre);
 
         const Vector2 screen = Screen::Size() / pixelsPerUnit;
         const auto toUnits = [&](Vector3 seen) { return Vector2{seen.x, seen.y} / pixelsPerUnit; };
@@ -63,6 +58,15 @@ protected:
     }
 
 private:
+    /// A card that hangs at the camera is not below this object: it gets its size by its distance.
+    void FaceCamera(SceneObject& card, const SceneObject& camera, float scale)
+    {
+        const Vector3 eye = camera.GetPosition();
+        Owner().SetRotation(camera.GetRotation());
+        Owner().SetLocalScale(Vector3::one * scale);
+        if (card.GetParent() == &camera) card.SetPosition(eye + (card.GetPosition() - eye) * (1 / scale));
+    }
+
     /// An offer is only open for him, also where code opens it. The bar of a level under way stays behind.
     bool IsForPlayer()
     {
