@@ -53,7 +53,7 @@ protected:
         return Shown<Element>("Slots") || std::ranges::none_of(Scenes::FindComponents<UpgradePanel>(), sells);
     }
 
-    /// At least a third of the hint's arrow.
+    /// More than half of the hint's arrow.
     static bool IsArrowSeen()
     {
         const auto isSeen = [](const ModelRenderer* arrow) {
@@ -64,7 +64,7 @@ protected:
             for (const float height : {-0.3f, 0.3f, 0.8f})
                 for (const float side : {-1, 0, 1})
                     seenPoints += !IsCovered(bounds.center + aside * side + Vector3::up * bounds.extents.y * height);
-            return seenPoints >= 3;
+            return seenPoints >= 5;
         };
         return std::ranges::any_of(Scenes::FindComponents<ModelRenderer>(), isSeen);
     }
