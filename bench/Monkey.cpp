@@ -62,7 +62,7 @@ private:
         _game.Run(Between(0, 0.1f));
         input.Move(finger, to);
         _game.Run(Between(0, 0.1f));
-        Below(10) == 0 ? input.CancelAll() : input.Release(finger, to);
+        Below(10) == 0 ? input.CancelFingers() : input.Release(finger, to);
         _game.Run(Between(0, 0.5f));
     }
     void Swipe()

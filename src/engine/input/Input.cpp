@@ -7,9 +7,9 @@ Input::Input()
 {
     Engine::Get().onInput.Add(this, &Input::BeginFrame);
     Engine::Get().onFocus.Add(this, [this](bool hasFocus) {
-        if (!hasFocus) CancelAll();
+        if (!hasFocus) CancelFingers();
     });
-    Screen::OnChanged().Add(this, &Input::CancelAll);
+    Screen::OnChanged().Add(this, &Input::CancelFingers);
 }
 
 const std::vector<Touch>& Input::Touches() { return Engine::Get().Shared<Input>()._touches; }
@@ -18,10 +18,11 @@ void Input::Press(int index, Vector2 position) { _reports.push_back({index, Touc
 void Input::Move(int index, Vector2 position) { _reports.push_back({index, Touch::Phase::Moved, position}); }
 void Input::Release(int index, Vector2 position) { _reports.push_back({index, Touch::Phase::Ended, position}); }
 
-void Input::CancelAll()
+void Input::CancelFingers()
 {
-    _reports.clear();
-    for (const Touch& touch : _touches) _reports.push_back({touch.index, Touch::Phase::Canceled, touch.position});
+    std::erase_if(_reports, [](const Report& report) { return report.index != Touch::keys; });
+    for (const Touch& touch : _touches)
+        if (!touch.IsFromKeys()) _reports.push_back({touch.index, Touch::Phase::Canceled, touch.position});
 }
 
 void Input::BeginFrame()
@@ -51,6 +52,10 @@ void Input::BeginFrame()
         if (isNew) {
             if (report.phase == Touch::Phase::Began)
                 _touches.push_back({report.index, report.phase, report.position, {}, report.position});
+            continue;
+        }
+        if (report.phase == Touch::Phase::Began && known->IsFromKeys()) { // on a screen of another size
+            known->start = known->position = report.position;
             continue;
         }
         if (report.phase == Touch::Phase::Began) { // its end got lost

@@ -12,7 +12,7 @@ public:
     void Press(int index, Vector2 position);
     void Move(int index, Vector2 position);
     void Release(int index, Vector2 position);
-    void CancelAll(); ///< when the game loses the focus, or the screen changes its size
+    void CancelFingers(); ///< when the game loses the focus, or the screen changes its size
     void Wheel(Vector2 position, float steps) { onWheel.RaiseGuarded(position, steps); }
     void Point(Vector2 position) { onPoint.RaiseGuarded(position); }
 

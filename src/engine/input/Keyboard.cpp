@@ -9,9 +9,8 @@ Keyboard::Keyboard()
     Engine::Get().onFocus.Add(this, [this](bool hasFocus) {
         if (!hasFocus) _held.clear(), MoveStick();
     });
-    Engine::Get().Shared<Input>(); // hears of a new size first, and ends the stick's touch
     Screen::OnChanged().Add(this, [this] {
-        _isStickDown = false;
+        _isStickDown = false; // it begins anew in the new middle
         MoveStick();
     });
 }
@@ -44,14 +43,14 @@ void Keyboard::SetWriter(const Object* writer)
 
 void Keyboard::MoveStick()
 {
-    constexpr float place = 0.23f, reach = 0.075f; // shares of the screen's shorter side
+    constexpr float reach = 0.075f; // share of the screen's shorter side
     const auto isHeld = [this](Key arrow, Key letter) {
         return float(_held.contains(arrow) || _held.contains(letter));
     };
     const Vector2 direction{isHeld(Key::Right, Key::D) - isHeld(Key::Left, Key::A),
                             isHeld(Key::Up, Key::W) - isHeld(Key::Down, Key::S)};
     const float shortSide = std::min(Screen::Size().x, Screen::Size().y);
-    const Vector2 rest = Screen::SafeArea().position + Vector2{place, place} * shortSide;
+    const Vector2 rest = Screen::Size() / 2;
     const Vector2 finger = rest + direction.Normalized() * reach * shortSide;
 
     Input& input = Engine::Get().Shared<Input>();

@@ -68,6 +68,10 @@ TEST_F(InputTest, ANewSizeOfThePictureEndsAllTouchesAndHeldKeysWalkOnTheSameWay)
     EXPECT_FLOAT_EQ(stick().y, up.y * 1.5f);
     Screen::Set({1920, 1080});
     EXPECT_EQ(Frame().substr(0, 4), "100S");
+    for (float width = 1900; width < 1905; ++width) { // while he drags the border
+        Screen::Set({width, 1080});
+        EXPECT_EQ(Frame().substr(0, 4), "100M");
+    }
 }
 
 TEST_F(InputTest, KeysMoveAFingerOnAStick)
