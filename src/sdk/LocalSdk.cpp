@@ -204,11 +204,13 @@ void LocalSdk::TrackOfferPurchase(const std::string& offerName, const std::strin
 std::optional<MoravixLanguage> LocalSdk::FindSystemLanguage()
 {
     static constexpr std::string_view codes[] = {"en", "ru", "de", "fr", "es", "it", "pt", "ja", "zh", "ko", "uk"};
-    const auto* const found = std::find(std::begin(codes), std::end(codes), SystemLanguage::GetCode().substr(0, 2));
-    if (found == std::end(codes)) return {};
-    const auto language = MoravixLanguage(found - codes);
-    if (!std::filesystem::exists(Folders::Content() / TextsOf(language))) return {};
-    return language;
+    for (const std::string& system : SystemLanguage::GetCodes()) {
+        const auto* const found = std::find(std::begin(codes), std::end(codes), system.substr(0, 2));
+        const auto language = MoravixLanguage(found - codes);
+        if (found != std::end(codes) && std::filesystem::exists(Folders::Content() / TextsOf(language)))
+            return language;
+    }
+    return {};
 }
 
 void LocalSdk::SetLanguage(MoravixLanguage language)

@@ -115,6 +115,8 @@ TEST_F(LocalizationTest, AccountsKnowTheDevicesLanguage)
         const SystemVariable language("LANGUAGE", system);
         EXPECT_EQ(LocalizationUtilities::Get2LetterISOCodeFromSystemLanguage(), code) << system;
     }
+    const SystemVariable language("LANGUAGE", ""), all("LC_ALL", "ru_RU.UTF-8");
+    EXPECT_EQ(LocalizationUtilities::Get2LetterISOCodeFromSystemLanguage(), "RU");
 }
 
 TEST(LanguageWindow, ChangesTheLanguageAndBringsItBackWhenItOpensAgain)

@@ -121,7 +121,7 @@ TEST(SettingsWindow, KeepsWhatThePlayerHasChosen)
 
 TEST(SettingsWindow, SpeaksThePlayersLanguage)
 {
-    const SystemVariable language("LANGUAGE", "ru");
+    const SystemVariable languages("LANGUAGE", "uk:ru:en"); // the first of them that the game speaks
     Game game;
     game.Run(1);
     Tap("Menu");

@@ -49,7 +49,8 @@ std::string LocalizationUtilities::Get2LetterISOCodeFromSystemLanguage()
     };
     static constexpr OtherCode others[] = {{"be", "BY"}, {"he", "IW"}, {"id", "IN"}, {"nb", "NO"},
                                            {"nn", "NO"}, {"hr", "SH"}, {"sr", "SH"}, {"bs", "SH"}};
-    const std::string system = SystemLanguage::GetCode();
+    const std::vector<std::string> systems = SystemLanguage::GetCodes();
+    const std::string system = systems.empty() ? "" : systems.front();
     if (system.starts_with("zh_")) return "EN"; // accounts know only Chinese without a country
     std::string code = system.substr(0, 2);
     for (const OtherCode& other : others)

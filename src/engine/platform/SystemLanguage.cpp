@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ctime>
 #include <memory>
+#include <sstream>
 
 /// The system's list begins with the language in which it writes dates.
 static std::string GetCodeOfDates()
@@ -13,11 +14,21 @@ static std::string GetCodeOfDates()
     return locales->country ? language + '_' + locales->country : language;
 }
 
-std::string SystemLanguage::GetCode()
+/// Such as "ru:en_GB" or "ru_RU.UTF-8". Desktops set it beside the language of dates.
+static std::string FindLanguagesOfWords()
 {
-    const char* const words = SDL_getenv("LANGUAGE"); // such as "ru:en_GB"; desktops set it beside that of dates
-    const std::string code = words ? words : "", first = code.substr(0, code.find_first_of(":.@"));
-    return first.empty() ? GetCodeOfDates() : first;
+    for (const char* variable : {"LANGUAGE", "LC_ALL", "LC_MESSAGES"}) // in the order of a desktop's own programs
+        if (const char* const languages = SDL_getenv(variable); languages && *languages) return languages;
+    return GetCodeOfDates();
+}
+
+std::vector<std::string> SystemLanguage::GetCodes()
+{
+    std::vector<std::string> codes;
+    std::istringstream languages(FindLanguagesOfWords());
+    for (std::string language; std::getline(languages, language, ':');)
+        if (!language.empty()) codes.push_back(language.substr(0, language.find_first_of(".@")));
+    return codes;
 }
 
 namespace {
