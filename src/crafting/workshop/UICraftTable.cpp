@@ -46,7 +46,7 @@ void UICraftTable::Init()
 
 // ---- Showing and hiding
 
-void UICraftTable::Show()
+void UICraftTable::Open(bool isFromRadio)
 {
     constexpr float bounceTime = 0.3f, scaleAfterRadio = 0.9f, slideTime = 0.25f;
     if (_isShow || _disableShow) return;
@@ -54,12 +54,12 @@ void UICraftTable::Show()
     Owner().SetActive(true);
     _closeButton->SetInteractive(true);
     FadeBackdrop(true);
-    DisableRadioObjects(_enableRadioImage);
+    DisableRadioObjects(isFromRadio);
     _uiPopupUnlockRecipe->Hide();
     UpdateShowNewMarkerSlots();
     onShow();
 
-    _radioImage->SetActive(_enableRadioImage);
+    _radioImage->SetActive(isFromRadio);
     if (_openSound) _openSound->Play();
     if (const Ref audio = AudioManager::Instance()) audio->SetSFXLowVolume();
 
@@ -71,7 +71,7 @@ void UICraftTable::Show()
     Tween::Call(*this, slideTime, [this] { _scrollRect->SetHorizontal(false); }).Unscaled();
     UpdateCraftOrder();
 
-    PlayBounceAnimation(true, *_mainPanel, bounceTime, {}, _enableRadioImage ? scaleAfterRadio : 0);
+    PlayBounceAnimation(true, *_mainPanel, bounceTime, {}, isFromRadio ? scaleAfterRadio : 0);
     onShowEnd();
     UIElement::Show();
 }
@@ -120,7 +120,7 @@ void UICraftTable::HideAndShowWitchDelay(float delay)
 
     OpenLater(*this, delay, [this, withRadio = radio != nullptr] {
         _disableShow = false;
-        withRadio ? ShowFromRadio() : Show();
+        Open(withRadio);
     });
 }
 
@@ -131,19 +131,12 @@ UIPopupUnlockRecipe& UICraftTable::Popup() const { return *_uiPopupUnlockRecipe;
 void UICraftTable::InitRadioSlot()
 {
     _radioSlotModel.ShowButtonAction.Add(this, [this] {
-        ShowFromRadio();
+        Open(/*isFromRadio*/ true);
         CustomEventsService::TrackEvent("open_radio_shop", "workshop");
     });
     _radioSlotModel.CloseButtonAction.Add(this, &UICraftTable::Hide);
     OnUpdate.Add(this, &UICraftTable::UpdateEnablePointAnimation);
     if (auto* const registry = DiNodeExternal::TryGet<ShopObjectsService>()) registry->AddShopObject(*this);
-}
-
-void UICraftTable::ShowFromRadio()
-{
-    _enableRadioImage = true;
-    Show();
-    _enableRadioImage = false;
 }
 
 /// While the list of stations is open, its backdrop is enough, and another button leads back there.

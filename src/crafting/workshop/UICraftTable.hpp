@@ -82,7 +82,7 @@ public:
 
     // ---- The window
 
-    void Show() override;
+    void Show() override { Open(/*isFromRadio*/ false); }
     void Hide() override;
     /// Hides this window, and the list of all stations behind it, for `delay` real seconds.
     void HideAndShowWitchDelay(float delay);
@@ -114,7 +114,7 @@ private:
 
     void InitRadioSlot();
     void UpdateEnablePointAnimation();
-    void ShowFromRadio();
+    void Open(bool isFromRadio);
     void DisableRadioObjects(bool disable);
     void FadeBackdrop(bool isShow) const;
 
@@ -144,5 +144,4 @@ private:
 
     std::vector<Ref<CraftTable>> _craftTables;
     bool _isInit = false, _isShow = false, _disableShow = false;
-    bool _enableRadioImage = false; ///< true while it opens from the list of all stations
 };
