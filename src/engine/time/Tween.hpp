@@ -6,7 +6,6 @@
 #include "engine/time/Ease.hpp"
 
 class SceneObject;
-class Swings;
 class TweenState;
 struct Curve;
 
@@ -58,8 +57,6 @@ public:
     /// far.
     static Tween PunchScale(SceneObject& object, Vector3 strength, float seconds, int swings = 10,
                             float elasticity = 1);
-    static Tween PunchPosition(SceneObject& object, Vector3 strength, float seconds, int swings = 10,
-                               float elasticity = 1);
     /// Swings in random directions.
     static Tween ShakeRotation(SceneObject& object, Vector3 degrees, float seconds, int swings = 10);
     static Tween Shake(const Object& target, Vector3 strength, float seconds, int swings,
@@ -117,9 +114,6 @@ private:
     template <class T>
     static Tween Change(const Object& target, std::function<T()> get, std::function<void(const T&)> set, const T& to,
                         float seconds);
-    using Getter = Vector3 (SceneObject::*)() const;
-    using Setter = void (SceneObject::*)(Vector3);
-    static Tween Punch(SceneObject& object, Getter get, Setter set, const Swings& swings, float seconds);
     template <class T> Tween& StartFrom(const T& value);
     template <class T> Tween& Set(T TweenState::* setting, const std::type_identity_t<T>& value);
 

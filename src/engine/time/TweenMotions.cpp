@@ -50,25 +50,14 @@ Tween Tween::Path(SceneObject& object, std::vector<Vector3> points, float second
     return Value(object, 0, length, seconds, walk);
 }
 
-Tween Tween::Punch(SceneObject& object, Getter get, Setter set, const Swings& swings, float seconds)
-{
-    const auto punch = [&object, get, set, swings, start = std::optional<Vector3>()](float share) mutable {
-        if (!start) start = (object.*get)();
-        (object.*set)(*start + swings.At(share));
-    };
-    return Value(object, 0, 1, seconds, punch);
-}
-
 Tween Tween::PunchScale(SceneObject& object, Vector3 strength, float seconds, int swings, float elasticity)
 {
-    return Punch(object, &SceneObject::GetLocalScale, &SceneObject::SetLocalScale,
-                 Swings::Punch(strength, swings, elasticity), seconds);
-}
-
-Tween Tween::PunchPosition(SceneObject& object, Vector3 strength, float seconds, int swings, float elasticity)
-{
-    return Punch(object, &SceneObject::GetLocalPosition, &SceneObject::SetLocalPosition,
-                 Swings::Punch(strength, swings, elasticity), seconds);
+    const auto punch = [&object, swings = Swings::Punch(strength, swings, elasticity),
+                        start = std::optional<Vector3>()](float share) mutable {
+        if (!start) start = object.GetLocalScale();
+        object.SetLocalScale(*start + swings.At(share));
+    };
+    return Value(object, 0, 1, seconds, punch);
 }
 
 Tween Tween::ShakeRotation(SceneObject& object, Vector3 degrees, float seconds, int swings)
