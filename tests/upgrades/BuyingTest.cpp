@@ -251,6 +251,7 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
 
 TEST_F(Buying, ALevelIsPaidOnceAndOnlyWhenNothingBlocksIt)
 {
+    const SceneObject& workshop = Open("Workshop");
     UpgradePanel& panel = PanelOf(Open("Pickaxe Bench"));
     panel.AddConditions(1, {MakeOwned<CheckUpgradePanelLevel>(UPEnumType::Workshop, 1)});
     Give("Plank", 8);
@@ -262,7 +263,7 @@ TEST_F(Buying, ALevelIsPaidOnceAndOnlyWhenNothingBlocksIt)
     Tap(RequireShown<Element>("Locks").Owner().RequireInChildren<UP_ResourceSlot>());
     EXPECT_TRUE(CameraStaticService::IsRunning()) << "to the workshop";
 
-    PanelOf(Place("Workshop")).SetOnlyDataLevel(1);
+    PanelOf(workshop).SetOnlyDataLevel(1);
     panel.Buy();
     game.Run(0.05);
     panel.Buy();
