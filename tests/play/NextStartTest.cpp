@@ -1,6 +1,8 @@
 #include "backend/offers/UIOfferButton.hpp"
+#include "buildings/farming/PlantCell_Ground.hpp"
 #include "buildings/farming/PlantCell_Plant.hpp"
 #include "buildings/tree/SpawnObjectsRadial.hpp"
+#include "buildings/water/WaterFallFx.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
@@ -17,6 +19,10 @@
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "shop/rewards/chest/GoldChestRV.hpp"
+#include "spots/SmartActionObject.hpp"
+#include "ui/UIMoneys.hpp"
+#include "ui/screens/UIWindows.hpp"
+#include "ui/widgets/AnimatedEdges.hpp"
 #include <cstdio>
 #include <map>
 #include <set>
@@ -33,22 +39,24 @@ template <class... Kinds> bool IsAny(const SceneObject& object) { return (object
 /// What time, chance or neighbours change meanwhile.
 bool GoesOnByItself(const SceneObject& object)
 {
-    const bool grows = IsAny<ExtractableResource, PlantCell_Plant>(object);
+    const bool grows = IsAny<ExtractableResource, PlantCell_Plant, PlantCell_Ground>(object);
     const bool walks = IsAny<NavigationAgent>(object) && !IsAny<PlayerRoot>(object);
-    const bool isFilled = IsAny<ResourcesCargo>(object);
+    const bool isUsed = IsAny<ResourcesCargo, SmartActionObject, WaterFallFx>(object);
     const bool isDrawnByLot = IsAny<SpawnObjectsRadial, LocationGate>(object); // at each start
     const bool comesAndGoes = IsAny<GoldChestRV>(object);
     const bool isClearedAway = IsAny<BreakableLattice>(object); // the bars of an open cage, once he has left
     const bool wakesWhenHeComes =
+        IsAny<AnimatedEdges>(object) ||
         std::ranges::any_of(object.GetChildren(), [](const auto& part) { return IsAny<VineGroup>(*part); });
-    return grows || walks || isFilled || isDrawnByLot || comesAndGoes || isClearedAway || wakesWhenHeComes;
+    return grows || walks || isUsed || isDrawnByLot || comesAndGoes || isClearedAway || wakesWhenHeComes;
 }
 
-/// Offers come and go, and the goods stand in the order in which they have last changed.
+/// Offers and news come and go, neighbours pay, and the goods stand in the order in which they have last changed.
 bool GoesOnByItself(const Element& element)
 {
     const SceneObject& object = element.Owner();
-    return object.GetComponentInParent<UIOfferButton>() || object.GetComponentInParent<UIResourceList>();
+    return object.GetComponentInParent<UIOfferButton>() || object.GetComponentInParent<UIWindows>() ||
+           object.GetComponentInParent<UIMoneys>() || object.GetComponentInParent<UIResourceList>();
 }
 
 // ---- Looking
@@ -106,7 +114,8 @@ Looks LookAround()
         if (text || sprite) looks[element->Owner().GetPath()].insert(text ? '"' + text->GetText() + '"' : sprite->name);
     }
     for (const auto& slot : PlayerRoot::FindPart<CharacterInventory>()->Collection().GetSlots())
-        looks["His bag"].insert(slot->element->name + " " + std::to_string(slot->amount));
+        if (slot->element->name != "Cap") // a customer may just be paying
+            looks["His bag"].insert(slot->element->name + " " + std::to_string(slot->amount));
     for (const auto& slot : PlayerRoot::FindPart<CharacterEquipment>()->AllSlots())
         looks["His tools"].insert(slot->element->name + " " + std::to_string(slot->TierLevel()));
     return looks;
