@@ -65,7 +65,9 @@ void UiQuestPanel_CounterPanel::OnHide()
 void UiQuestPanel_CounterPanel::OnPreComplete()
 {
     OnHide();
-    Tween::Call(*this, fadeTime, [this] { StartCounter(); });
+    Tween::Call(*this, fadeTime, [this] {
+        if (_questInfo->IsShowed()) StartCounter(); // else it starts with the panel
+    });
 }
 
 void UiQuestPanel_CounterPanel::SetRequiredResources(QuestResourcesRequirment& group)
