@@ -1,3 +1,6 @@
+#include "engine/data/ContentReader.hpp"
+#include "engine/data/Json.hpp"
+#include "engine/data/Templates.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
@@ -42,6 +45,24 @@ protected:
         zone.SetPosition(center);
         return zone.Require<BoxCollider>();
     }
+    void StartWithEndlessFuel()
+    {
+        game.Launch();
+        auto& fuel = Templates::Require("Player").RequireInChildren<FlamethrowerFuel>(SceneObject::Search::All);
+        ContentReader().ReadMembers(fuel.GetType(), &fuel, Json::Parse(R"({ "_isInfinityFuel": true })"));
+        game.RunUntil([] { return Scenes::GetActive() == "World_2"; });
+        game.Run(0.5);
+    }
+    /// In the south of the valley, where nothing grows.
+    VineGroup& Plant(const std::string& place, const std::string& group, const std::string& editor)
+    {
+        const std::string key = "vines" + std::to_string(++_planted);
+        SceneObject& patch =
+            game.Add(R"({ "template": "Vine Patch", "saveKey": ")" + key + R"(", "position": )" + place +
+                     R"(, "components": [ { "TemplateSaveKeysContainer": {} } ], "set": { "Group:VineGroup": { )" +
+                     group + R"( }, "Group:VineEditor": { )" + editor + " } } }");
+        return patch.RequireInChildren<VineGroup>();
+    }
     void RestartWith(const std::string& key, const std::string& record, bool isExternal = false)
     {
         User::GetData().SaveDataAsync();
@@ -52,6 +73,9 @@ protected:
         game.Start(Files::Read(game.saveFile));
         game.Run(0.5);
     }
+
+private:
+    int _planted = 0;
 };
 
 TEST_F(Vines, AGroupSleepsUntilItIsSeenAndThenBarsTheWay)
@@ -197,6 +221,29 @@ TEST_F(Vines, ALockedGroupSaysWhyAndAWallStopsTheFlame)
     game.Run(1.5);
     EXPECT_GT(Group()->GetLostPercentHealth(), 0);
     EXPECT_EQ(Fuel().CurrentFuel(), 100);
+}
+
+TEST_F(Vines, TheFlamePassesOverWhatHeMayNotBurn)
+{
+    StartWithEndlessFuel();
+    EquipmentItemSlot& tool = GiveFlamethrower();
+    VineGroup& frail = Plant("[0, 0, -38.1]", "", R"("_distortion": 1, "_totalHealh": 5)");
+    VineGroup& locked = Plant("[0, 0, -33.9]", R"("_lockInteractable": true, "_lockInteractableMessage": "LATER")", "");
+    VineGroup& strong = Plant("[-1.4, 0, -36]", "", R"("_levelVineGroup": 2)");
+    Stand({5, 0, -36});
+    game.Run(1);
+    for (const VineGroup* group : {&frail, &locked, &strong}) EXPECT_EQ(group->GetHasPoints().size(), 10);
+
+    Stand({1.9f, 0, -36});
+    game.Run(3);
+    EXPECT_GT(frail.GetLostPercentHealth(), 0);
+    EXPECT_EQ(locked.GetLostPercentHealth(), 0);
+    EXPECT_EQ(strong.GetLostPercentHealth(), 0);
+    tool.UpTierLevel();
+    locked.SetLockStatus(false);
+    game.Run(3);
+    EXPECT_GT(locked.GetLostPercentHealth(), 0);
+    EXPECT_GT(strong.GetLostPercentHealth(), 0);
 }
 
 TEST_F(Vines, ACanGoesInOnlyWhileTheToolIsOutAndTheBarrelFillsTheTankForNothing)

@@ -57,6 +57,7 @@ void FlamethrowerActivateInteract::SetActivate(bool isActivate)
     const bool enable = isActivate && !_fuel->IsEmpty() && !IsHitObstacle();
     const FlamethrowerController::EquipParameters& tier = _controller->GetEquipParameters();
     _zoneDamage->SetDamage(int(tier.damage), tier.damagePerSecond);
+    _zoneDamage->SetLevel(_controller->GetLevelFlamethrower());
     _zoneDamage->SetEnable(enable && _controller->IsShow()); // so nothing burns before the tool is in his hand
     _controller->SetActivateEquipment(enable);
 }

@@ -32,6 +32,7 @@ void FlamethrowerFuel::Load()
         _currentFuel = std::clamp(saved.useFuel, 0, _fuelPerItem);
         if (_currentFuel != saved.useFuel) SaveDamage::Report(SaveKey);
     }
+    if (_isInfinityFuel) _currentFuel = _fuelPerItem; // a hit burns no more than the tank holds
     _isLoaded = true;
     onLoad(PercentCurrentFuel());
 }

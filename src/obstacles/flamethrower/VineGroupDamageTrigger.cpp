@@ -30,7 +30,7 @@ void VineGroupDamageTrigger::OnTriggerStay(Collider& other)
 {
     if (!_enable || !_layerMask.Contains(other.Owner().layer)) return;
     auto* const group = other.GetComponent<VineGroup>();
-    if (!group) return;
+    if (!group || group->LockInteractable() || group->Level() > _level) return;
     _timer -= Time::Step();
     if (_timer > 0) return;
 

@@ -5,7 +5,7 @@
 class BuffVariable;
 
 /// Burns the vines that the flame reaches. While enabled, it hits the vines inside the trigger on this object at
-/// regular intervals.
+/// regular intervals. Vines that are locked or too strong for the flamethrower stay whole.
 class VineGroupDamageTrigger final : public Component, public ITriggerListener {
 public:
     DESCRIBED(VineGroupDamageTrigger);
@@ -14,6 +14,7 @@ public:
 
     void SetDamage(int damage, float time);
     void SetMaxDamage(int damage) { _maxDamage = damage; }
+    void SetLevel(int level) { _level = level; }
     void SetEnable(bool enable);
     void ResetTime() { _timer = _time; }
     int CountVines() const { return _countVines; } ///< how many vines the last hit has touched
@@ -30,6 +31,7 @@ private:
     int _damage = 10;   ///< health that a hit takes from each vine; the attribute `FlamethrowerDamage` is added
     int _maxDamage = 0; ///< a hit ends once all vines together have lost this much health; 0 = it burns nothing
 
+    int _level = 0;   ///< of the flamethrower, from 1
     float _timer = 0; ///< seconds until the next hit
     int _countVines = 0;
     Ref<Collider> _collider;

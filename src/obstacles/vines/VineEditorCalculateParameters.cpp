@@ -15,25 +15,29 @@ auto VineEditorCalculateParameters::CalculateOutputParameters(const InputParamet
     const Vector3 corner = ground.ToWorld(bounds.center) - size / 2;
     const int columns = int(size.x / input.placeDistance + slack), rows = int(size.z / input.placeDistance + slack);
 
+    const auto isOnGround = [&](Vector3 place) {
+        return PointOnMeshChecker::IsPointOnMesh(place + Vector3::up * probeHeight, input.meshCollider, probeHeight);
+    };
+
     FixedRandom random;
     std::vector<VineData> vines;
     for (int column = 0; column <= columns; ++column)
         for (int row = 0; row <= rows; ++row) {
+            const Vector3 point = corner + Vector3{float(column), 0, float(row)} * input.placeDistance;
+            if (!isOnGround(point)) continue;
             const std::size_t id = vines.size();
-            const Vector3 offset = id < input.cacheDistortion.size() ? input.cacheDistortion[id] : Vector3{};
-            const Vector3 place = corner + Vector3{float(column), 0, float(row)} * input.placeDistance + offset;
-            if (!PointOnMeshChecker::IsPointOnMesh(place + Vector3::up * probeHeight, input.meshCollider, probeHeight))
-                continue;
+            Vector3 offset = id < input.cacheDistortion.size() ? input.cacheDistortion[id] : Vector3{};
+            if (!isOnGround(point + offset)) offset = {}; // nor may one that strays be missing
             vines.push_back({.id = int(id),
                              .idMesh = input.vineDrawMesh.GetRandomIdMesh(random),
-                             .position = place,
+                             .position = point + offset,
                              .distortion = offset,
                              .eulerAngles = {0, random.Between(input.randomRotation.x, input.randomRotation.y), 0},
                              .scale = Vector3::one * random.Between(input.randomScale.x, input.randomScale.y)});
         }
 
     const int count = int(vines.size());
-    const int healthPerVine = input.totalHealth / std::max(count, 1);
+    const int healthPerVine = std::max(input.totalHealth / std::max(count, 1), 1); // one without any would be burnt
     for (VineData& vine : vines) vine.health = healthPerVine;
     return {count, input.totalHealth, healthPerVine, std::move(vines)};
 }
