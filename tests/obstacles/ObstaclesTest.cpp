@@ -187,6 +187,11 @@ TEST_F(Obstacles, TheOldBenchIsMendedOnceAndKeepsItsSpot)
         EXPECT_TRUE(Place("Old Bench/Mended").IsActive());
         EXPECT_FALSE(Place("Old Bench/Offer/Repair").IsActive());
     }
+    const SceneObject& free = game.Add(
+        R"({ "saveKey": "free_bench", "components": [ { "TemplateSaveKeysContainer": {} }, { "LockedByRecipeObject": {
+            "_isUnlocked": true, "_connectedSao": "@seat", "_onUnlockAtLoad": [ { "target": "@seat", "call": "SetActive", "arg": true } ] } } ],
+        "children": [ { "id": "seat", "name": "Seat", "template": "Seat" } ] })");
+    EXPECT_TRUE(free.RequireChild("Seat").IsActive()) << "for this one nobody has to pay";
 }
 
 TEST_F(Obstacles, FromTheLookoutHeSeesTheMapWhateverHeTouches)

@@ -17,7 +17,8 @@ void LockedByRecipeObject::OnWake()
 {
     SetActiveIfAny(_connectedSao, false);
     SaveData saved;
-    if (!SaveableExtension::LoadData(*this, saved)) return;
+    _isUnlocked |= SaveableExtension::LoadData(*this, saved);
+    if (!_isUnlocked) return;
     UnlockInternal();
     _onUnlockAtLoad();
 }

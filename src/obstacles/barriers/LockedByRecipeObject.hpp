@@ -33,7 +33,7 @@ private:
     /// The spot at which the player uses the thing. The payment switches it on. It is off again at each later start of
     /// the game, so `_onUnlockAtLoad` has to switch it on.
     Ref<SmartActionObject> _connectedSao;
-    bool _isUnlocked = false;
-    /// The payment raises only `_onUnlock`. Each later start of the game raises both.
+    bool _isUnlocked = false; ///< set by a scene, nobody has to pay
+    /// The payment raises only `_onUnlock`. Each start of the game that finds the thing unlocked raises both.
     SceneEvent<> _onUnlock, _onUnlockAtLoad;
 };
