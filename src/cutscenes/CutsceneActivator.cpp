@@ -109,8 +109,14 @@ void CutsceneActivator::OnExpeditionPopup()
 
 void CutsceneActivator::ActivateCutscene(const std::string& key)
 {
-    if (!_isEnable) return;
-    if (const CutsceneData* entry = Find(key); entry && !entry->isDone) entry->cutscene->OnPlay();
+    const CutsceneData* const entry = _isEnable ? Find(key) : nullptr;
+    if (entry && !entry->isDone) entry->cutscene->OnPlay();
+}
+
+void CutsceneActivator::PlayAgain(const std::string& key)
+{
+    const CutsceneData* const entry = _isEnable ? Find(key) : nullptr;
+    if (entry) entry->cutscene->OnPlay();
 }
 
 void CutsceneActivator::SetSkipInitCutscene(const std::string& key)

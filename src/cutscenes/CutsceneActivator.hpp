@@ -42,7 +42,8 @@ public:
 
     /// Plays the cutscene with this key, unless it is done.
     void ActivateCutscene(const std::string& key);
-    void SetEnable() { _isEnable = true; } ///< lets cutscenes play here from now on, also after a restart
+    void PlayAgain(const std::string& key); ///< done or not
+    void SetEnable() { _isEnable = true; }  ///< lets cutscenes play here from now on, also after a restart
     void SetSkipInitCutscene(const std::string& key);
     void CancelSkipInitCutscene(const std::string& key);
 

@@ -1,5 +1,6 @@
 #include "cutscenes/BaseCutscene.hpp"
 #include "cutscenes/CutsceneActivator.hpp"
+#include "cutscenes/bike/BikeWorkshop.hpp"
 #include "engine/animation/SplineFollower.hpp"
 #include "save/SaveableExtension.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
@@ -25,9 +26,10 @@ protected:
     {
         SceneLoadUtility::SaveLastScene(lastScene);
         SceneObject& made = game.Add(R"({ "id": "it", "components": [ { "CountedCutscene": {} },
-            { "CutsceneActivator": { "_cutscenes": [ { "key": "it", "cutscene": "@it", "playerSpawnPoint": "@point", )" +
+            { "CutsceneActivator": { "_cutscenes": [ { "key": "exit", "cutscene": "@it", "playerSpawnPoint": "@point", )" +
                                      entry + R"( } ] } } ],
-            "children": [ { "id": "point", "name": "Point", "position": [3, 0, -28] } ] })");
+            "children": [ { "id": "point", "name": "Point", "position": [3, 0, -28] },
+                { "name": "Workshop", "active": false, "components": [ { "BikeWorkshop": { "_cutsceneActivator": "@it" } } ] } ] })");
         SaveableExtension::SetKey(made.Require<CutsceneActivator>(), "cutscenes");
         game.Run(0.1);
         return made.Require<CountedCutscene>();
@@ -57,11 +59,13 @@ TEST_F(Cutscene, AnArrivalPlaysOnlyAfterATrip)
     }
 }
 
-TEST_F(Cutscene, AKeyPlaysItUnlessItIsDone)
+TEST_F(Cutscene, AKeyPlaysItUnlessItIsDoneButTheWorkshopAlwaysDoes)
 {
     const CountedCutscene& cutscene = Start(R"("playOnStart": false)");
-    for (const char* key : {"it", "it", "other"}) cutscene.Require<CutsceneActivator>().ActivateCutscene(key);
+    for (const char* key : {"exit", "exit", "other"}) cutscene.Require<CutsceneActivator>().ActivateCutscene(key);
     EXPECT_EQ(cutscene.plays, 1);
+    cutscene.Owner().RequireChild("Workshop").Require<BikeWorkshop>().CutsceneToMap();
+    EXPECT_EQ(cutscene.plays, 2);
     EXPECT_EQ(game.CountLogged("Cutscene not find: other"), 1);
 }
 

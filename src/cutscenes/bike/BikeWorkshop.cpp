@@ -42,5 +42,5 @@ void BikeWorkshop::CutsceneToMap()
     if (_ridePanel) _ridePanel->SetLockActivate(true);
     for (const Ref<SceneObject>& object : _disableOnCutsceneObjects) object->SetActive(false);
     _cutsceneActivator->Owner().SetActive(true);
-    _cutsceneActivator->ActivateCutscene("exit");
+    _cutsceneActivator->PlayAgain("exit");
 }

@@ -10,7 +10,7 @@ class BikeWorkshop final : public VehicleRepair {
 public:
     DESCRIBED(BikeWorkshop);
 
-    /// Plays the cutscene "exit", in which the player rides off.
+    /// Plays the cutscene "exit", in which the player rides off, each time.
     void CutsceneToMap();
     void RelocateNpc();
 
