@@ -1,8 +1,11 @@
 #include "buildings/water/WaterCollector.hpp"
+#include "buildings/work_places/BuildingAnimations.hpp"
 #include "buildings/work_places/Kitchen.hpp"
 #include "config/tables/TableDataRow.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
+#include "engine/data/ContentReader.hpp"
+#include "engine/data/Json.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
@@ -482,12 +485,18 @@ TEST_F(Villagers, VeraIsHealedWithARestartAtEachMoment)
 TEST_F(Villagers, TheRadioTowerRisesInPlayAndStandsAfterARestart)
 {
     Bring({"Radio Tower"});
-    for (const char* panel : {"Radio Tower/Panel", "Radio Tower/Radio/Levels"}) {
+    const auto rises = [&](const char* panel) {
         Build(panel);
+        game.Run(1.5);
         EXPECT_FALSE(Find("Radio Tower/Looks").IsActive());
-        game.Run(3);
+        game.Run(1.5);
         EXPECT_TRUE(Find("Radio Tower/Looks").IsActive());
-    }
+    };
+    rises("Radio Tower/Panel");
+    auto& films = Find("Radio Tower/Radio").Require<BuildingAnimations>();
+    ContentReader().ReadMembers(films.GetType(), &films, Json::Parse(R"({
+        "_useTimeOffset": true, "_levels": [ {}, { "animationKey": "Top" } ] })"));
+    rises("Radio Tower/Radio/Levels");
     Restart();
     EXPECT_TRUE(Find("Radio Tower/Looks").IsActive());
     EXPECT_EQ(Find("Radio Tower/Looks").GetChildren().size(), 2u); // one for each level

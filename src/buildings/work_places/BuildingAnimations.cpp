@@ -1,7 +1,6 @@
 #include "buildings/work_places/BuildingAnimations.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/time/Tween.hpp"
-#include "kernel/objects/AnimatorExtensions.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 DESCRIBE(BuildingAnimations)
@@ -38,6 +37,5 @@ void BuildingAnimations::SetLockUpgradePanel(bool isLock) { _upgradePanel->SetLo
 
 float BuildingAnimations::GetDelay(const Level& level) const
 {
-    return level.animationTime +
-           (_useTimeOffset ? AnimatorExtensions::GetAnimationLength(_animator.Get(), level.animationKey) : 0);
+    return level.animationTime + (_useTimeOffset ? _animator->GetCurrentState().length : 0);
 }
