@@ -30,7 +30,9 @@ bool NavigationAgent::SetDestination(Vector3 destination)
     if (_goal == destination && (HasPath() || Distance(GetPlace(), _destination) <= stoppingDistance + 1e-3f))
         return true;
     if (!_link && !_isCrossing) return Plan(destination);
-    _goal = destination; // from the other end
+    // It searches at the other end. Until then the goal is a corner, so that it does not seem to have arrived there.
+    _corners = {{destination, false}, _corners.back()};
+    _goal = _destination = destination;
     _isOutdated = true;
     return true;
 }

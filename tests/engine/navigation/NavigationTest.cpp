@@ -121,6 +121,12 @@ TEST_F(NavigationTest, AnAgentWaitsAtALinkUntilItIsBroughtAcrossOrCrossesItself)
     agent.SetDestination(below);
     EXPECT_LT(WalkAll({&agent}), 4);
     EXPECT_LT(Distance(agent.Owner().GetPosition(), below), 0.01f);
+
+    agent.SetDestination(head);
+    while (agent.Owner().GetPosition().y < 1) engine.RunFrame(1 / 60.0);
+    agent.SetDestination(aside);
+    WalkAll({&agent});
+    EXPECT_LT(Distance(agent.Owner().GetPosition(), aside), 0.01f) << "sent on while he climbs";
 }
 
 TEST_F(NavigationTest, ModifiersMakeAreasAndHideCollidersAndEachKindOfAgentHasItsSurface)
