@@ -227,9 +227,10 @@ TEST_F(WaysTest, ANavigatorSteersAnActorWithoutAnAgentWhoIsKeptOnTheMesh)
         { "Body": { "frozen": { "rotation": true } } }, { "CapsuleCollider": { "_radius": 0.2, "_center": [0, 0.5, 0], "_height": 1, "_material": "Smooth" } },
         { "MovementModule": { "rg": "@actor", "checkGroundPivot": "@actor", "canMove": true, "canRotate": true, "groundLayer": ["Ground"] } },
         { "NavmeshNavigator": { "_moveable": "@actor", "repathDelay": 1 } },
-        { "KeepOnNavmeshModule": { "_moveable": "@actor", "keepOnNavmesh": "onlyWhenMoving" } } ] })");
+        { "KeepOnNavmeshModule": { "_moveable": "@actor", "keepOnNavmesh": "onlyWhenMoving" } }, { "Animator": {} } ] })");
     auto& navigator = actor.Require<NavmeshNavigator>();
     auto& module = actor.Require<MovementModule>();
+    auto& clips = actor.Require<Animator>();
     const Vector3 behind{100, 0, 12};
     EXPECT_EQ(navigator.GetCurrentPathDistance(), -INFINITY);
     EXPECT_FALSE(navigator.IsDestinationReachable(top));
@@ -241,10 +242,19 @@ TEST_F(WaysTest, ANavigatorSteersAnActorWithoutAnAgentWhoIsKeptOnTheMesh)
     EXPECT_TRUE(navigator.SetDestination(behind, 1));
     EXPECT_FALSE(navigator.pathIsRunning());
 
+    SceneObject& post = SceneObject::Create("post");
+    post.SetPosition(behind);
+    for (const float pushed : {102, 98}) {
+        module.SetPosition({pushed, 0, 12});
+        clips.Call("WalkTo", Ref<Object>(&post));
+        EXPECT_TRUE(game.RunUntil([&] { return navigator.destinationReached(); }, 2));
+        EXPECT_LT(Distance(actor.GetPosition(), behind), 0.6f) << "he goes back to his post";
+    }
+
     module.SetPosition({118, 0, 0});
     game.RunFrame();
     EXPECT_GT(actor.GetPosition().x, 117);
-    module.SetMovementState(MovementState::running);
+    clips.Call("SetMovementState", std::string("running"));
     game.Run(0.1);
     EXPECT_LT(actor.GetPosition().x, 115);
 }

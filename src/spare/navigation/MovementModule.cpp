@@ -9,6 +9,7 @@ DESCRIBE(MovementModule)
 {
     FIELDS(rg, checkGroundPivot, canMove, canRotate, useGroundNormalForMovement, movementUpdateType, rotationUpdateType,
            groundLayer, _speedFactor, _currentSpeed, _maxSpeed, _rotationSpeed, ovelapGroundRadius);
+    OPERATIONS(SetMovementState);
 }
 
 void MovementModule::OnPhysicsStep()

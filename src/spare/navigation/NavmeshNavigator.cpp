@@ -6,7 +6,7 @@ DESCRIBE(NavmeshNavigator)
 {
     FIELDS(_moveable, NavMeshMask, repathDelay, pathCollisionRadius, distanceToReachPath, enableAvoidance,
            randomPriority);
-    OPERATIONS(StopPath, ReachPath, RecalculateCurrentPath);
+    OPERATIONS(WalkTo, StopPath, ReachPath, RecalculateCurrentPath);
 }
 
 void NavmeshNavigator::OnWake()
@@ -24,7 +24,8 @@ void NavmeshNavigator::SetMoveable(IMoveable& actor)
 
 bool NavmeshNavigator::SetDestination(Vector3 destination, float sampleDistance, float customReachDistance)
 {
-    if (Distance(destination, _pathDestination) < 1e-5f && (_isRunning || _isReached)) return true;
+    const bool isUnderWay = _isRunning || (_isReached && IsAtEndOfPath(customReachDistance));
+    if (isUnderWay && Distance(destination, _pathDestination) < 1e-5f) return true;
     _customReachDistance = customReachDistance;
     _isReached = false;
     _pathDestination = destination;
@@ -81,7 +82,7 @@ void NavmeshNavigator::Steer()
     const Vector3 ahead = _currentPath[_pathCurrentStep] - _moveable->GetPosition();
     const float distance = ahead.Length();
     const bool isLast = _pathCurrentStep + 1 == _currentPath.size();
-    if (isLast && distance < (_customReachDistance != 0 ? _customReachDistance : distanceToReachPath))
+    if (isLast && IsAtEndOfPath(_customReachDistance))
         ReachPath();
     else if (distance > pathCollisionRadius)
         _moveable->SetMoveDirection(ahead.Clamped(1) * (isLast ? std::clamp(distance, slowestPace, 1.0f) : 1));
@@ -89,6 +90,12 @@ void NavmeshNavigator::Steer()
         ReachPath();
     else
         ++_pathCurrentStep;
+}
+
+bool NavmeshNavigator::IsAtEndOfPath(float customReachDistance) const
+{
+    const float reach = customReachDistance != 0 ? customReachDistance : distanceToReachPath;
+    return !_currentPath.empty() && Distance(_moveable->GetPosition(), _currentPath.back()) < reach;
 }
 
 void NavmeshNavigator::StopPath()

@@ -17,6 +17,7 @@ public:
     /// `sampleDistance`: how far the destination may lie from the mesh; 0 = uses the destination as it is.
     /// `customReachDistance`: replaces `distanceToReachPath` for this path; 0 = no change.
     bool SetDestination(Vector3 destination, float sampleDistance = 0, float customReachDistance = 0);
+    void WalkTo(SceneObject* place) { SetDestination(place->GetPosition()); }
     bool IsDestinationReachable(Vector3 destination, float sampleDistance = 0) const;
     /// The metres that are left on the path; minus infinity without a path.
     float GetCurrentPathDistance() const;
@@ -37,6 +38,7 @@ private:
     NavigationPath FindPath(Vector3 destination) const;
     bool Follow(NavigationPath path);
     void Steer();
+    bool IsAtEndOfPath(float customReachDistance) const;
 
     Ref<IMoveable> _moveable;
     // These two have no effect: only a `NavigationAgent` avoids others
