@@ -83,7 +83,7 @@ private:
     int _agentType = 0;
     float _agentRadius = 0.4f; ///< metres; the mesh keeps this distance from walls
     float _agentHeight = 1.8f; ///< metres
-    float _maxClimb = 0.4f;    ///< metres; the highest step that agents can climb
+    float _maxClimb = 0.4f;    ///< metres; the highest step that agents can climb, if no slope rises more in a cell
     float _maxSlope = 45;      ///< degrees
     float _cellSize = 0.2f;    ///< metres; half the size takes four times as long to build
 

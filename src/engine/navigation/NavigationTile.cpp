@@ -52,13 +52,21 @@ private:
             rcRasterizeTriangle(&_context, &a.x, &b.x, &c.x, isFlat ? number : RC_NULL_AREA, *_solid, _climb);
         }
         rcFilterLowHangingWalkableObstacles(&_context, _climb, *_solid);
-        rcFilterLedgeSpans(&_context, _height, _climb, *_solid);
+        rcFilterLedgeSpans(&_context, _height, GetClimbOver(2), *_solid); // it compares the neighbours on both sides
         rcFilterWalkableLowHeightSpans(&_context, _height, *_solid);
+    }
+
+    /// How many cells upwards an agent may get on so many cells of the way: a step, or the steepest slope.
+    int GetClimbOver(int cells) const
+    {
+        constexpr float steepest = 89, rounding = 1e-3f;
+        const float rise = float(cells) * _cell * std::tan(std::min(_settings.maxSlope, steepest) * degreesToRadians);
+        return std::max(_climb, int(std::ceil(rise / _cellHeight - rounding)));
     }
 
     void FindRoom()
     {
-        rcBuildCompactHeightfield(&_context, _height, _climb, *_solid, *_open);
+        rcBuildCompactHeightfield(&_context, _height, GetClimbOver(1), *_solid, *_open);
         std::replace(_open->areas, _open->areas + _open->spanCount, forbidden, RC_NULL_AREA);
         KeepInside(_terrain.bounds);
         for (const Terrain::Block& block : _terrain.blocks) // they are hollow so far

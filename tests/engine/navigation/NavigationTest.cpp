@@ -147,6 +147,44 @@ TEST_F(NavigationTest, ModifiersMakeAreasAndHideCollidersAndEachKindOfAgentHasIt
     EXPECT_FALSE(Navigation::NearestPoint({0, 0, 14}, 1, {.agentType = 1})) << "outside its volume";
 }
 
+TEST_F(NavigationTest, RampsCountUpToTheSteepestSlopeAndStepsUpToTheHighestClimb)
+{
+    constexpr float length = 4; // of each ramp, along the ground
+    const struct {
+        std::string members;
+        float slope, step;
+        bool goesUp;
+    } cases[] = {
+        {"", 40, 0, true},
+        {"", 50, 0, false},
+        {R"("_maxSlope":65)", 60, 0, true},
+        {R"("_maxSlope":65)", 70, 0, false},
+        {R"("_maxSlope":30)", 25, 0, true},
+        {R"("_maxSlope":30)", 35, 0, false},
+        {R"("_maxClimb":0.1)", 5, 0, true},
+        {R"("_maxClimb":0.1)", 15, 0, true},
+        {R"("_maxClimb":0.1)", 40, 0, true},
+        {R"("_maxClimb":0.3)", 0, 0.25f, true},
+        {R"("_maxClimb":0.1)", 0, 0.3f, false},
+        {"", 0, 0.35f, true},
+        {"", 0, 0.5f, false},
+    };
+    for (const auto& [members, slope, step, goesUp] : cases) {
+        surface.SetEnabled(false);
+        ReadRecord(surface, R"({"_maxSlope":45,"_maxClimb":0.4})");
+        ReadRecord(surface, "{" + members + "}");
+        surface.SetEnabled(true);
+        const float height = step + length * std::tan(slope * degreesToRadians);
+        BoxCollider& ramp = MakeBox({8, 0, -8}, {3, 8, 20});
+        ramp.SetBox({0, -4, 10}, {3, 8, 20}); // its upper edge lies at the object
+        ramp.Owner().SetPosition({8, step, -8});
+        ramp.Owner().SetRotation(Quaternion::Euler({-slope, 0, 0}));
+        const NavigationPath way = Navigation::FindPath({8, 0, -12}, {8, height, -8 + length});
+        EXPECT_EQ(!way.isPartial, goesUp) << members << slope << " degrees, " << step << " metres";
+        ramp.Owner().DestroyNow();
+    }
+}
+
 TEST_F(NavigationTest, AnAgentIsMovedDirectlyAsFarAsTheMeshReachesAndMayLeaveItsObjectAlone)
 {
     NavigationAgent& agent = MakeAgent({0, 1, -5});
