@@ -408,6 +408,32 @@ TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
     EXPECT_EQ(countIll(), 3);
 }
 
+TEST_F(Villagers, TheEpidemicPassesOverWhoCannotFallIllAndWaitsAnewAfterACure)
+{
+    Keep([] {
+        TableDataRow row("Sick Timer");
+        row.AddColumn("Is Reset Timer On Deactivate", true);
+        row.AddColumn("Villager Names", std::string("Ada|Tom|"));
+        Assets::Require<ActivateFromTimerModuleConfig>("Sick Timer").Import(row);
+    });
+    Add(R"({ "name": "Ada", "saveKey": "ada", "template": "Villager", "position": [0, 0, -2], "components": [ { "TemplateSaveKeysContainer": {} } ], "set": {
+        "DataContainer": { "_saveData": false, "_internalData": [ { "SickData": { "CurrenValue": 1, "IsCanBeSick": false } } ] },
+        "VillagerState": { "_actionType": "Routine" } } })");
+    Restart();
+    BringTomHome(); // the epidemic has begun without him
+    const auto service = DiNodeExternal::Get<VillagersStateService>();
+    auto& epidemic = *service->GetModuleInterface<ActivateFromTimerModule>(StateType::SickFromTimer);
+    epidemic.SetEnable(true);
+    State("Ada").SetIsDropBT(false);
+    epidemic.InstantActivate();
+    EXPECT_TRUE(State("Tom").IsSick());
+    EXPECT_FALSE(State("Ada").IsSick() || State("Ada").IsDropBT());
+
+    game.Run(5);
+    State("Tom").SetSickState(false);
+    EXPECT_NEAR(epidemic.LostTime(), 600, 0.1);
+}
+
 TEST_F(Villagers, AWayIsTakenOnlyWhenItIsOpenAndLeadsOverTheBridgeAndRoundWhatIsNew)
 {
     constexpr float canalZ = -10.5f, bridgeHalfWidth = 1.5f;

@@ -131,23 +131,31 @@ void ActivateFromTimerModule::Activate()
     auto& queue = _villagerStateRootList;
     std::erase(queue, nullptr);
     const int room = std::max(_config->_maxVillagersPerActivate, 0) - CountCarriers();
-    const int count = std::min({_config->_countVillagersOnActivate, room, int(queue.size())});
+    int count = std::min({_config->_countVillagersOnActivate, room, int(queue.size())});
     if (count < 1) return;
 
     std::ranges::stable_partition(queue, [](const Villager& villager) { return villager->IsCanActivate(); });
-    for (int i = 0; i < count; ++i) {
+    for (std::size_t turn = 0; turn < queue.size() && count > 0; ++turn) {
         const Villager villager = queue.front();
         const std::vector<IVillagerState*> needs = GetNeeds(villager);
-        if (needs.empty()) continue;
-        if (!needs.front()->IsActivate()) {
-            needs.front()->SetActivate(true);
-            needs.front()->SetCustomCondition(true);
-            villager->Activate(true);
-        }
+        if (needs.empty()) break;
         std::rotate(queue.begin(), queue.begin() + 1, queue.end());
-        Log::Info("ActivateFromTimerModule: Activate " + villager->Root().name);
+        count -= Give(*villager, *needs.front());
     }
     UpdateUI();
+}
+
+/// False for who can never have the need.
+bool ActivateFromTimerModule::Give(IVillagerStateRoot& villager, IVillagerState& need)
+{
+    if (!need.IsActivate()) {
+        need.SetActivate(true);
+        if (!need.IsActivate()) return false;
+        need.SetCustomCondition(true);
+        villager.Activate(true);
+    }
+    Log::Info("ActivateFromTimerModule: Activate " + villager.Root().name);
+    return true;
 }
 
 void ActivateFromTimerModule::OnNeedChanged(bool isActive)

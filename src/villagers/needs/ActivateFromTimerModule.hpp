@@ -45,6 +45,7 @@ private:
     int CountCarriers() const;
     float GetInterval() const; ///< seconds for which the timer runs
     void Activate();
+    static bool Give(IVillagerStateRoot& villager, IVillagerState& need);
     void OnNeedChanged(bool isActive);
     void UpdateUI();
 

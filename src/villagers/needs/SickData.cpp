@@ -12,6 +12,7 @@ void SickData::SetValue(float value) { CurrenValue = std::clamp(value, MinValue,
 
 void SickData::SetActivate(bool enable)
 {
+    if (enable && !IsCanBeSick) return;
     IsEnable = enable;
     CurrenValue = enable ? MinValue : MaxValue;
     _onChangeState(enable);

@@ -188,7 +188,7 @@ bool VillagerState::IsAddResourceForHealing() const { return GetSickData() && Ge
 void VillagerState::SetSickState(bool enable)
 {
     if (SickData* const sickness = GetSickData()) sickness->SetActivate(enable);
-    OnSickStateChanged(enable);
+    OnSickStateChanged(IsSick());
     if (!enable) OnVillagerHealed(*this);
 }
 
