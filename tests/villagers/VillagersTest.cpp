@@ -2,6 +2,7 @@
 #include "buildings/work_places/BuildingAnimations.hpp"
 #include "buildings/work_places/Kitchen.hpp"
 #include "config/tables/TableDataRow.hpp"
+#include "engine/behaviour/BehaviourTreeOwner.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/ContentReader.hpp"
@@ -432,6 +433,26 @@ TEST_F(Villagers, TheEpidemicPassesOverWhoCannotFallIllAndWaitsAnewAfterACure)
     game.Run(5);
     State("Tom").SetSickState(false);
     EXPECT_NEAR(epidemic.LostTime(), 600, 0.1);
+}
+
+TEST_F(Villagers, WhomAStepSwitchesOnStaysOnAndWhoNeverLooksIllDoesNot)
+{
+    Add(R"({ "name": "Ada", "saveKey": "ada", "template": "Villager", "position": [0, 0, -2], "components": [ { "TemplateSaveKeysContainer": {} } ],
+        "set": { "DataContainer": { "_saveData": false }, "VillagerState": { "_disabled": true, "_actionType": "Routine" }, "VillagerSickView": { "_isDisable": true } } })");
+    const auto isOn = [] { return Get<BehaviourTreeOwner>("Ada").IsEnabled(); };
+    EXPECT_FALSE(isOn());
+    State("Ada").SetActivate(true);
+    Restart();
+    EXPECT_TRUE(isOn());
+    State("Ada").SetActivate(false);
+    Restart();
+    EXPECT_FALSE(isOn());
+
+    State("Ada").SetSickState(true);
+    State("Ada").SetActionType(Phase::Routine);
+    EXPECT_FALSE(Feels("Ada", "Sick", 1));
+    State("Ada").SetActivate(true);
+    EXPECT_FALSE(Feels("Ada", "Sick", 5));
 }
 
 TEST_F(Villagers, AWayIsTakenOnlyWhenItIsOpenAndLeadsOverTheBridgeAndRoundWhatIsNew)

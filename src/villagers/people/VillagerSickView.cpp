@@ -7,11 +7,7 @@ class VillagerSickView final : public Component {
 public:
     DESCRIBED(VillagerSickView);
 
-    void UpdateSickViewState()
-    {
-        SetViewState(_state->IsSick());
-        if (!_isDisable) SetEmotions();
-    }
+    void UpdateSickViewState() { SetViewState(_state->IsSick()); }
 
 protected:
     void OnEnabled() override
@@ -32,12 +28,12 @@ private:
         const bool isShown = state && !_isDisable;
         _animator->SetBool("isSick", isShown);
         _fx->SetActive(isShown);
-        if (!isShown) _emotion->SetEmotion(EmotionType::None);
+        _emotion->SetEmotion(isShown ? EmotionType::Sick : EmotionType::None);
     }
 
     void SetEmotions()
     {
-        if (_state->IsSick()) _emotion->SetEmotion(EmotionType::Sick);
+        if (_state->IsSick() && !_isDisable) _emotion->SetEmotion(EmotionType::Sick);
     }
 
     bool _isDisable = false; ///< he never looks ill

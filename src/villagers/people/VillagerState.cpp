@@ -72,6 +72,8 @@ void VillagerState::Init()
 
 void VillagerState::SetActivate(bool state)
 {
+    _disabled = !state;
+    if (!_tree) return; // he looks at it when he wakes
     if (!state)
         _collection->Remove(*_root);
     else if (_isCountInVillage)
