@@ -33,7 +33,12 @@ void CharacterSmartActionSystem::OnObjectAdd(SmartActionObject& spot)
 void CharacterSmartActionSystem::OnDisabled()
 {
     SmartActionObjectCollection::Get().OnObjectAdd.Remove(this, &CharacterSmartActionSystem::OnObjectAdd);
-    if (!_unclaimOnDisable || !_claimedObject) return;
+    if (_unclaimOnDisable) LeaveSpot();
+}
+
+void CharacterSmartActionSystem::LeaveSpot()
+{
+    if (!_claimedObject) return;
     // Somebody else may have taken the spot over.
     if (_claimedObject->Actor() == ActorRoot()) _claimedObject->InteruptAction(true);
     UnclaimCurrentObject();

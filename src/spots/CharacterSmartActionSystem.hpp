@@ -46,11 +46,13 @@ public:
 protected:
     void OnWake() override;
     void OnDisabled() override;
+    void OnDestroyed() override { LeaveSpot(); }
 
 private:
+    void LeaveSpot();
     void OnObjectAdd(SmartActionObject& spot);
 
-    bool _unclaimOnDisable = true;
+    bool _unclaimOnDisable = true; ///< false: while he is switched off, his spot stays his
     Ref<SceneObject> _actorRoot;
     SmartActionActorTag _actorTag = SmartActionActorTag::Player;
 

@@ -138,6 +138,11 @@ TEST_F(SpareCharacter, AClipPutsAToolIntoHisHandAndTalksToIt)
     const auto& slot = player.Require<CharacterEquipmentView>().Slots().front();
     clips.Call("Equip", 0);
     EXPECT_FALSE(slot.View());
+    auto& worn = player.Require<CharacterEquipment>();
+    worn.WearEquipment(Assets::Require<EquipmentItem>("Hoover"), 0);
+    for (int times = 0; times < 2; ++times) clips.Call("Equip", 1);
+    clips.Call("Equip", 0);
+    EXPECT_TRUE(worn.HasSlot(Assets::Require<EquipmentItem>("Hoover"))) << "he has his own back";
     clips.Call("Equip", 1);
     ASSERT_TRUE(slot.View());
 

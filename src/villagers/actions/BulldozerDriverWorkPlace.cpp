@@ -34,7 +34,7 @@ protected:
         const bool isBusy = Machine().InProgress() || Machine().IsBuilding();
         if (isBusy && !_isWorking)
             SwitchToWork();
-        else if (!isBusy && (_isWorking || TakeFirstIdle()))
+        else if (!isBusy && (_isWorking || (!IsClimbing() && TakeFirstIdle())))
             SwitchToIdle();
         if (_isWorking) _animator->SetBool("isDrivingBack", Machine().IsBackward());
         EndIfComplete();
@@ -83,7 +83,7 @@ private:
     void SwitchToIdle()
     {
         _isWorking = false;
-        TakeOff(_equips);
+        TakeOffProps();
         TakeToolBack();
         if (_head) _head->SetHeadTurnState(false, nullptr);
         FadeTo(!_useIdleAnimation ? "Movement" : Machine().IsBuilded() ? _animationIdleKey : _animationBuildKey);
@@ -96,6 +96,13 @@ private:
         _climb = Tween::Jump(*_actorGO, _actorParent->GetPosition(), height, seconds).EndWith(*this).OnComplete([this] {
             _actorGO->SetPosition(_actorParent->GetPosition()); // the bulldozer may have driven on
         });
+    }
+
+    bool IsClimbing() const
+    {
+        const Animator::StateInfo shown =
+            _animator->IsInTransition() ? _animator->GetNextState() : _animator->GetCurrentState();
+        return _climb.IsRunning() || (shown.name == _animationClimbKey && shown.time < 1);
     }
 
     /// Takes him off the machine, which would otherwise drag him along from afar.

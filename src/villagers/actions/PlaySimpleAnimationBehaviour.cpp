@@ -2,8 +2,7 @@
 #include "engine/math/Random.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 #include "engine/time/Tween.hpp"
-#include "items/equipment/CharacterEquipment.hpp"
-#include "items/equipment/EquipmentItem.hpp"
+#include "items/equipment/Props.hpp"
 #include "kernel/animation/AnimationGenericRandomPlay.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "spots/SmartActionObjectBehaviour.hpp"
@@ -23,7 +22,7 @@ protected:
         SetAgentInCharge(false);
         _currentToolSlot = _equipment->GetSlot(EquipmentItemType::Tool);
         if (_currentToolSlot) _equipment->RemoveEquipment(_currentToolSlot);
-        for (const Ref<EquipmentItem>& prop : _equipments) _equipment->WearEquipment(*prop, 0);
+        _props.Wear(*_equipment, _equipments);
 
         _animation.Play(*_animator);
         if (_playType == PlayType::PlayOnce) _animation.OnEndLoop().Add(this, &PlaySimpleAnimationBehaviour::EndAction);
@@ -36,7 +35,7 @@ protected:
     {
         if (_resetOnComplete) _animation.Stop();
         SetAgentInCharge(true);
-        for (const Ref<EquipmentItem>& prop : _equipments) _equipment->RemoveEquipment(*prop);
+        _props.TakeOff(*_equipment);
         _tween.Kill();
         _animation.OnEndLoop().Remove(this, &PlaySimpleAnimationBehaviour::EndAction);
         if (const auto tool = std::exchange(_currentToolSlot, nullptr)) _equipment->WearEquipment(tool);
@@ -51,7 +50,7 @@ private:
 
     PlayType _playType = PlayType::Duration;
     float _duration = 0, _durationDeviation = 0; ///< seconds, and by how many more or fewer
-    std::vector<Ref<EquipmentItem>> _equipments;
+    Props::Items _equipments;
     bool _resetOnComplete = true;
     AnimationGenericRandomPlay _animation;
     bool _useExitAnimation = false;
@@ -61,6 +60,7 @@ private:
     Ref<NavigationAgent> _agent;
     Ref<CharacterEquipment> _equipment;
     CharacterEquipment::Slot _currentToolSlot;
+    Props _props;
     Tween _tween;
 };
 ENUM_NAMES(PlaySimpleAnimationBehaviour::PlayType, Duration, PlayOnce, Loop)

@@ -1,6 +1,5 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/time/Tween.hpp"
-#include "items/equipment/EquipmentItem.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "spots/IActorWorkPlace.hpp"
 #include "villagers/actions/WorkPlaceBehaviour.hpp"
@@ -19,6 +18,7 @@ protected:
         AttachActor();
         Follow(_animationEvents, _animationKey);
         if (_useIdleAnimation) Follow(_animationIdleEvents, _animationIdleKey);
+        if (!WorkPlace->InProgress()) BeginIdling();
         _enterEvent(&actor);
     }
 
@@ -26,7 +26,7 @@ protected:
     {
         if (TakeFirstIdle()) SwitchToIdle(false);
         if (WorkPlace->InProgress() != _isWorking) _isWorking ? SwitchToIdle(false) : SwitchToWork();
-        if (_useEmotionIfNotBuilded && _emotions && !WorkPlace->IsBuilded()) _emotions->SetEmotion(_emotionType);
+        ShowLack(_useEmotionIfNotBuilded && !WorkPlace->IsBuilded());
         EndIfComplete();
     }
 
@@ -40,40 +40,58 @@ protected:
         _exitEvent();
         FadeTo(_animationExitKey);
         SetIdleBool(false);
-        TakeOff(_idleEquips);
+        ShowLack(false);
     }
 
 private:
     void SwitchToWork()
     {
         _isWorking = true;
+        TakeOffProps();
         PutToolAway();
         FadeTo(_animationKey);
         FireSwitchTrigger();
         SetIdleBool(false);
         _onWorkEvent();
-        TakeOff(_idleEquips);
         WearAfter(_showEquipDelay, _equips);
     }
 
     void SwitchToIdle(bool isExit)
     {
+        _equipTween.Kill();
+        TakeOffProps();
         TakeToolBack();
         FadeTo(_useIdleAnimation ? _animationIdleKey : "Movement");
-        if (!isExit) FireSwitchTrigger();
-        SetIdleBool(true);
+        if (!isExit) {
+            FireSwitchTrigger();
+            BeginIdling();
+        }
         _onNotWorkEvent();
         _isWorking = false;
-        _equipTween.Kill();
-        TakeOff(_equips);
-        if (!isExit) WearAfter(_showIdleEquipDelay, _idleEquips);
     }
 
-    void WearAfter(float seconds, const Items& items)
+    void BeginIdling()
+    {
+        SetIdleBool(true);
+        WearAfter(_showIdleEquipDelay, _idleEquips);
+    }
+
+    void WearAfter(float seconds, const Props::Items& items)
     {
         _equipTween.Kill();
         if (seconds < 0) return Wear(items);
         _equipTween = Tween::Call(*this, seconds, [this, &items] { Wear(items); }).Unscaled();
+    }
+
+    /// The emotion that tells that there is no house yet.
+    void ShowLack(bool isLacking)
+    {
+        if (!_emotions) return;
+        if (isLacking)
+            _emotions->SetEmotion(_emotionType);
+        else if (_isLackShown && _emotions->Emotion == _emotionType)
+            _emotions->SetEmotion(EmotionType::None);
+        _isLackShown = isLacking;
     }
 
     void FireSwitchTrigger() const
@@ -86,7 +104,7 @@ private:
         if (!_animationIdleKeyBool.empty()) _animator->SetBool(_animationIdleKeyBool, isIdle);
     }
 
-    Items _idleEquips;
+    Props::Items _idleEquips;
     float _showEquipDelay = 0, _showIdleEquipDelay = 0; ///< real seconds; below 0 = at once
     bool _useEmotionIfNotBuilded = false;
     EmotionType _emotionType = EmotionType::None;
@@ -95,6 +113,7 @@ private:
     std::string _animationExitKey;       ///< the state in which he leaves
 
     Ref<Emotions> _emotions;
+    bool _isLackShown = false;
     Tween _equipTween;
 };
 DESCRIBE(WorkAtPlaceCharacter)

@@ -3,8 +3,6 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 #include "engine/physics/Body.hpp"
-#include "items/equipment/CharacterEquipment.hpp"
-#include "items/equipment/EquipmentItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/IDiNode.hpp"
 #include "spots/IActorWorkPlace.hpp"
@@ -80,15 +78,9 @@ void WorkPlaceBehaviour::TakeToolBack()
     if (tool && _inventory && _inventory->Collection().Has(tool->element, 1)) _equipment->WearEquipment(tool);
 }
 
-void WorkPlaceBehaviour::Wear(const Items& items) const
-{
-    for (const Ref<EquipmentItem>& item : items) _equipment->WearEquipment(*item, 0);
-}
+void WorkPlaceBehaviour::Wear(const Props::Items& props) { _props.Wear(*_equipment, props); }
 
-void WorkPlaceBehaviour::TakeOff(const Items& items) const
-{
-    for (const Ref<EquipmentItem>& item : items) _equipment->RemoveEquipment(*item);
-}
+void WorkPlaceBehaviour::TakeOffProps() { _props.TakeOff(*_equipment); }
 
 // ---- His animation
 

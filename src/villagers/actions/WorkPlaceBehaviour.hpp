@@ -1,12 +1,10 @@
 #pragma once
+#include "items/equipment/Props.hpp"
 #include "kernel/animation/AnimationEventBar.hpp"
 #include "spots/SmartActionObjectBehaviour.hpp"
 
 class Body;
-class CharacterEquipment;
 class CharacterInventory;
-class EquipmentItem;
-class EquipmentItemSlot;
 class IActorWorkPlace;
 class NavigationAgent;
 
@@ -18,7 +16,6 @@ public:
     bool IsAvailable() const override;
 
 protected:
-    using Items = std::vector<Ref<EquipmentItem>>;
     virtual void Update() = 0;
 
     /// Stops the actor's physics and, with `_disableNavMeshAgent`, his navigation. Then tells the place that he is
@@ -33,8 +30,8 @@ protected:
 
     void PutToolAway();
     void TakeToolBack();
-    void Wear(const Items& items) const;
-    void TakeOff(const Items& items) const;
+    void Wear(const Props::Items& props);
+    void TakeOffProps();
     /// Does nothing when the name is empty.
     void FadeTo(const std::string& state) const;
     void Follow(AnimationEventBar& events, const std::string& state) const;
@@ -43,7 +40,7 @@ protected:
     Ref<IActorWorkPlace> WorkPlace;
     bool _setActorChild = false;
     Ref<SceneObject> _actorParent;
-    Items _equips; ///< the tools that he wears at work
+    Props::Items _equips; ///< the tools that he wears at work
     bool _exitWhenWorkComplete = false;
     bool _disableNavMeshAgent = false;
     float _transitionTime = 0.25f; ///< seconds in which one animation blends into the next
@@ -63,7 +60,8 @@ private:
     Ref<CharacterInventory> _inventory;
     Ref<Body> _body;
     Ref<NavigationAgent> _stoppedAgent;
-    std::shared_ptr<EquipmentItemSlot> _currentToolSlot;
+    CharacterEquipment::Slot _currentToolSlot;
+    Props _props;
     bool _wasKinematic = false, _isAnimated = false;
     RoutineId _updates = 0;
     Routine UpdateEachFrame();

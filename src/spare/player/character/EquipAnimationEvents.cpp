@@ -1,6 +1,4 @@
 #include "spare/player/character/EquipAnimationEvents.hpp"
-#include "items/equipment/CharacterEquipment.hpp"
-#include "items/equipment/EquipmentItem.hpp"
 
 DESCRIBE(EquipAnimationEvents)
 {
@@ -15,9 +13,7 @@ void EquipAnimationEvents::SetEquipment(SceneObject* character)
 
 void EquipAnimationEvents::Equip(int state)
 {
-    for (const Ref<EquipmentItem>& item : _equips)
-        if (state != 0)
-            _equipment->WearEquipment(*item, 0);
-        else
-            _equipment->RemoveEquipment(*item);
+    if (state != 0) return _props.Wear(*_equipment, _equips);
+    for (const Ref<EquipmentItem>& item : _equips) _equipment->RemoveEquipment(*item); // also what others put on
+    _props.TakeOff(*_equipment);
 }

@@ -1,10 +1,9 @@
 #pragma once
 #include "engine/behaviour/Task.hpp"
+#include "items/equipment/Props.hpp"
 #include "save/data/DataContainer.hpp"
 
 class Animator;
-class CharacterEquipment;
-class EquipmentItem;
 class ResourcesCargo;
 
 /// Base of the tasks in which a villager eats or drinks: he holds a prop while an animation plays once.
@@ -23,5 +22,5 @@ protected:
     Required<Ref<ResourcesCargo>> Cargo;
 
 private:
-    Ref<EquipmentItem> _prop;
+    Props _props;
 };

@@ -1,0 +1,20 @@
+#include "items/equipment/Props.hpp"
+
+void Props::Wear(CharacterEquipment& equipment, const Items& items)
+{
+    TakeOff(equipment);
+    for (const Ref<EquipmentItem>& item : items) {
+        if (const auto own = equipment.GetSlot(item->Type()); own && std::ranges::count(_worn, own) == 0) {
+            equipment.RemoveEquipment(own);
+            _own.push_back(own);
+        }
+        equipment.WearEquipment(*item, 0);
+        _worn.push_back(equipment.GetSlot(*item));
+    }
+}
+
+void Props::TakeOff(CharacterEquipment& equipment)
+{
+    for (const auto& prop : std::exchange(_worn, {})) equipment.RemoveEquipment(prop);
+    for (const auto& own : std::exchange(_own, {})) equipment.WearEquipment(own, true);
+}
