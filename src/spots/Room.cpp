@@ -30,7 +30,7 @@ void Room::OnWake()
 
 void Room::OnFirstFrame()
 {
-    if (!_hideOnStart) return;
+    if (!_hideOnStart || _timeHideOnStart <= 0) return;
     SetHide(true, true, 0);
     _stayTime = _timeHideOnStart;
 }
@@ -39,6 +39,7 @@ void Room::OnFirstFrame()
 
 void Room::UpdateStay(float stayTime)
 {
+    if (stayTime <= 0) return;
     _stayTime = stayTime;
     SetHide(true);
 }

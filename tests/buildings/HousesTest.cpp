@@ -11,6 +11,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "save/user/UserInput.hpp"
+#include "spots/Room.hpp"
 #include "support/Muffled.hpp"
 #include "support/TestBalance.hpp"
 #include "upgrades/Builder.hpp"
@@ -115,6 +116,12 @@ TEST_F(Houses, ThePlayersHouseAssemblesItselfBeforeTheCameraAndStandsAgainAfterA
     const auto& roof = Part("Looks").GetChildren().back()->RequireChild("Roof/Tiles").Require<ModelRenderer>();
     StandAt(Part("Levels"));
     EXPECT_EQ(roof.material.GetFloat("_Alpha"), 1);
+    Part("Room").Require<Room>().UpdateStay(0);
+    const SceneObject& shed = game.Add(R"({ "id": "shed", "components": [ { "ModelRenderer": { "_model": "Cap" } },
+        { "Room": { "_renderers": ["@shed"], "_hideOnStart": true, "_timeHideOnStart": 0 } } ] })");
+    game.Run(1);
+    for (const auto& hiddenForNoTime : {std::cref(roof), std::cref(shed.Require<ModelRenderer>())})
+        EXPECT_EQ(hiddenForNoTime.get().material.GetFloat("_Alpha"), 1);
     PlayerRoot::Find()->SetPosition(Part("Room").GetPosition());
     game.Run(1);
     EXPECT_EQ(roof.material.GetFloat("_Alpha"), 0);
