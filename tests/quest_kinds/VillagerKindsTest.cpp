@@ -3,6 +3,8 @@
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quest_kinds/KindTest.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserData.hpp"
 #include "villagers/people/Emotions.hpp"
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/village/VillageManager.hpp"
@@ -80,6 +82,23 @@ TEST_F(VillagerKinds, WhatHasHappenedBeforeIsNotWaitedFor)
         game.Run(0.1);
         EXPECT_TRUE(Step().IsDone()) << condition;
     }
+}
+
+TEST_F(VillagerKinds, WhoGoesOffOnceHeIsHomeDoesNotFollowThePlayerAgain)
+{
+    const std::string condition = R"({ "OnVillagerRescued": { "_villager": "@ada", "_disableOnRescue": true } })";
+    StageWithAda(condition);
+    Ada().SetActionType(Phase::FollowPlayer);
+    Start();
+    game.Run(0.1);
+    User::GetData().SaveData();
+    Ada().SetActionType(Phase::Routine);
+    EXPECT_FALSE(Ada().Owner().IsActive());
+
+    game.Restart();
+    ForgetQuests();
+    StageWithAda(condition);
+    EXPECT_EQ(Ada().Action(), Phase::Routine);
 }
 
 TEST_F(VillagerKinds, AStepTeachesMovesAndCheersHim)

@@ -7,6 +7,7 @@
 #include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
+#include "save/SaveableExtension.hpp"
 #include "villagers/people/VillagerState.hpp"
 
 /// Waits until a villager has been led home and lives there.
@@ -47,7 +48,9 @@ private:
         if (phase != Phase::Routine) return;
         CompleteCondition();
         _villager->OnActionChanged.Remove(this, &OnVillagerRescued::OnActionChanged);
-        if (_disableOnRescue) _villager->Owner().SetActive(false);
+        if (!_disableOnRescue) return;
+        SaveableExtension::ForceSave(*_villager); // saves pass over what is off
+        _villager->Owner().SetActive(false);
     }
 
     void PutVillagerAt(Vector3 point) const
@@ -66,7 +69,9 @@ private:
     KeyReferenceObject<SceneObject> _tutorPointKey;
     bool _completeIfVillagerDisabled = true; ///< passes also if he is switched off as the step begins
     bool _completeOnExit = false;            ///< passes also when the player is asked whether he leaves the expedition
-    bool _disableOnRescue = false;           ///< switches him off as soon as he lives there
+    /// Switches him off as soon as he lives there. At the next start he is back, unless a `GOActiveStateSave` of his
+    /// own remembers that he is off.
+    bool _disableOnRescue = false;
 };
 DESCRIBE(OnVillagerRescued)
 {
