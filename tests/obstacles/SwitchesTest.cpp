@@ -90,7 +90,8 @@ TEST_F(SwitchesTest, AnimatablesMoveTogetherAndGoBack)
         { "active": false, "components": [
             { "AnimatableSwitchObjectState": { "_objectsToSwitch": [ { "SceneObject": "@light", "TargetState": true } ] } },
             { "AnimatableRotationOnMultipleObjects": { "OnComplete": [ { "target": "@counter", "call": "ActivateNextChild", "arg": true } ],
-                "_objectsToRotate": [ { "Target": "@leaf", "TargetRotation": [0, 110, 0], "StartDelay": 1, "Duration": 2, "Ease": "Linear" } ] } } ] } ] })");
+                "_objectsToRotate": [ { "Target": "@leaf", "TargetRotation": [0, 110, 0], "StartDelay": 1, "Duration": 2, "Ease": "Linear" },
+                    { "Target": "@leaf", "TargetRotation": [0, 90, 0], "StartDelay": 4, "Duration": 2, "Ease": "Linear" } ] } } ] } ] })");
     AnimatablesHandler& shed = *Find<AnimatablesHandler>("Shed");
     const auto yaw = [] { return Named("Leaf").GetRotation().ToEuler().y; };
     shed.ResetState();
@@ -99,13 +100,19 @@ TEST_F(SwitchesTest, AnimatablesMoveTogetherAndGoBack)
         Wait(2);
         EXPECT_NEAR(yaw(), 60, 2) << "each time from where it stood at first";
     }
+    Wait(3);
+    EXPECT_NEAR(yaw(), 100, 2) << "the second turn begins where the first has ended";
     shed.ForceComplete();
     Wait(2);
-    EXPECT_NEAR(yaw(), 110, 0.1);
+    EXPECT_NEAR(yaw(), 90, 0.1);
     EXPECT_TRUE(Named("Light").IsActive());
     EXPECT_TRUE(Named("Once").IsActive() && !Named("Twice").IsActive());
 
-    shed.ResetState();
-    EXPECT_NEAR(yaw(), 10, 0.1);
-    EXPECT_FALSE(Named("Light").IsActive());
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        shed.ResetState();
+        EXPECT_NEAR(yaw(), 10, 0.1);
+        EXPECT_FALSE(Named("Light").IsActive());
+        shed.ForceComplete();
+        EXPECT_NEAR(yaw(), 90, 0.1);
+    }
 }

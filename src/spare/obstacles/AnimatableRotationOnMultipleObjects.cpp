@@ -21,8 +21,9 @@ public:
         DESCRIBED(RotationData);
 
         std::optional<Quaternion> DefaultRotation;
+        Quaternion Start; ///< where it stands when its turn begins: another turn may have moved it
 
-        void Remember();
+        Quaternion Now() const;
         void Set(const Quaternion& rotation) const;
         Quaternion At(float share) const;
     };
@@ -47,10 +48,9 @@ DESCRIBE(AnimatableRotationOnMultipleObjects) { FIELDS(_objectsToRotate, OnStart
 
 // ---- One object
 
-void AnimatableRotationOnMultipleObjects::RotationData::Remember()
+Quaternion AnimatableRotationOnMultipleObjects::RotationData::Now() const
 {
-    if (DefaultRotation) return;
-    DefaultRotation = RotateType == Space::GlobalRotate ? Target->GetRotation() : Target->GetLocalRotation();
+    return RotateType == Space::GlobalRotate ? Target->GetRotation() : Target->GetLocalRotation();
 }
 
 void AnimatableRotationOnMultipleObjects::RotationData::Set(const Quaternion& rotation) const
@@ -60,16 +60,15 @@ void AnimatableRotationOnMultipleObjects::RotationData::Set(const Quaternion& ro
 
 Quaternion AnimatableRotationOnMultipleObjects::RotationData::At(float share) const
 {
-    const Quaternion& start = *DefaultRotation;
     switch (RotateMode) {
     case Mode::FastBeyond360:
-        return Quaternion::Euler(Lerp(start.ToEuler(), TargetRotation, share));
+        return Quaternion::Euler(Lerp(Start.ToEuler(), TargetRotation, share));
     case Mode::WorldAxisAdd:
-        return Quaternion::Euler(TargetRotation * share) * start;
+        return Quaternion::Euler(TargetRotation * share) * Start;
     case Mode::LocalAxisAdd:
-        return start * Quaternion::Euler(TargetRotation * share);
+        return Start * Quaternion::Euler(TargetRotation * share);
     default:
-        return SlerpUnclamped(start, Quaternion::Euler(TargetRotation), share);
+        return SlerpUnclamped(Start, Quaternion::Euler(TargetRotation), share);
     }
 }
 
@@ -81,10 +80,13 @@ void AnimatableRotationOnMultipleObjects::Animate()
     _sequence = Sequence(*this);
     for (RotationData& entry : _objectsToRotate) {
         if (!entry.Target) continue;
-        entry.Remember();
+        if (!entry.DefaultRotation) entry.DefaultRotation = entry.Now();
         const auto turn = [&entry](float share) { entry.Set(entry.At(share)); };
         const float overshoot = entry.OverrideAmplitude ? entry.Amplitude : usualOvershoot;
-        _sequence.Insert(entry.StartDelay, Tween::Value(*this, 0, 1, entry.Duration, turn).Ease(entry.Ease, overshoot));
+        _sequence.Insert(entry.StartDelay,
+                         Tween::Value(*this, 0, 1, entry.Duration, turn).Ease(entry.Ease, overshoot).OnStart([&entry] {
+                             if (entry.Target) entry.Start = entry.Now();
+                         }));
     }
     _sequence.OnComplete([this] { OnComplete(); });
     OnStart();
@@ -92,14 +94,8 @@ void AnimatableRotationOnMultipleObjects::Animate()
 
 void AnimatableRotationOnMultipleObjects::ForceComplete()
 {
-    if (_sequence.IsRunning()) return _sequence.Complete();
-    OnStart();
-    for (RotationData& entry : _objectsToRotate) {
-        if (!entry.Target) continue;
-        entry.Remember();
-        entry.Set(entry.At(1));
-    }
-    OnComplete();
+    if (!_sequence.IsRunning()) Animate();
+    _sequence.Complete();
 }
 
 void AnimatableRotationOnMultipleObjects::ResetState()
