@@ -424,4 +424,8 @@ TEST_F(Sand, AZoneThatWasClosedAgainLoadsClosed)
     Restart();
     EXPECT_FALSE(Field().IsOpen());
     EXPECT_FALSE(ZoneGameplay::FindZone({0, 0, 2}));
+
+    const SceneObject& slab = game.Add(R"({ "template": "Zone", "set": {
+        "Area:PolyShape": { "_points": [[-2, 0], [2, 0], [2, 4], [-2, 4]], "_extrude": 3 } } })");
+    EXPECT_EQ(ZoneGameplay::FindZone({0, 0, 2}), &slab.Require<ZoneGameplay>()) << "as high as it may be";
 }

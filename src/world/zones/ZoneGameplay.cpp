@@ -15,7 +15,7 @@ DESCRIBE(ZoneGameplay)
 
 ZoneGameplay* ZoneGameplay::FindZone(Vector3 position)
 {
-    constexpr float above = 2, length = 10; // metres
+    constexpr float above = 10, length = 18; // metres
     std::array<RayHit, 32> hits;
     const int count = Physics::RaycastAll({position + Vector3::up * above, -Vector3::up}, hits, length);
     for (const RayHit& hit : std::span(hits).first(count))
