@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.hpp"
+#include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/physics/Collider.hpp"
@@ -6,6 +7,7 @@
 #include "engine/render/Visual.hpp"
 #include "obstacles/switches/animatables/AnimatablesHandler.hpp"
 #include "resources/Quarry.hpp"
+#include "sounds/world/AudioTrigger.hpp"
 #include <gtest/gtest.h>
 
 class Fittings : public Quarry {
@@ -34,16 +36,20 @@ TEST_F(Fittings, ThingsTakeSizeAndPlaceFromWhatIsAroundThem)
 
 TEST_F(Fittings, AChestGlowsUntilItIsHitOrHasLostItsLock)
 {
-    Open(R"({ "id": "chest", "name": "Chest", "template": "Wood Chest", "children": [
+    Open(
+        R"({ "id": "chest", "name": "Chest", "template": "Wood Chest", "components": [ { "AudioTrigger": { "loopSound": "Fire Crackle", "player": "@chest" } } ], "children": [
         { "id": "glow", "name": "Glow", "components": [ { "ModelRenderer": { "_model": "Entrance Ring" } },
-            { "Chests_GlowEffect": { "_onHit": true, "_fadeRenderers": true, "_renderers": ["@glow"] } } ] },
+            { "Chests_GlowEffect": { "_onHit": true, "_fadeRenderers": true, "_renderers": ["@glow"], "_audioTrigger": "@chest" } } ] },
         { "name": "Lock Glow", "components": [ { "Chests_GlowEffect": { "_attachedStep": "@chest/Model/Steps/Left Lock" } } ] } ] })");
     Wait(1);
     EXPECT_TRUE(Named("Glow").IsActive());
+    Find<AudioTrigger>("Chest")->StartLoopSound();
     Find("Chest")->Extract(0.1f, Vector3::forward);
     Wait(0.5);
     EXPECT_FALSE(Named("Glow").IsActive());
     EXPECT_EQ(Find<Visual>("Chest/Glow")->material.GetFloat("_Alpha"), 0);
+    EXPECT_TRUE(Named("Chest").IsActive()) << "only its hum ends";
+    EXPECT_FALSE(Find<AudioSource>("Chest")->IsPlaying());
     EXPECT_TRUE(Named("Lock Glow").IsActive());
     Find("Chest")->Extract(8, Vector3::forward);
     Wait(0.5);

@@ -34,7 +34,7 @@ bool AudioTrigger::IsPlayer(const Collider& collider)
 
 void AudioTrigger::OnTriggerEnter(Collider& other)
 {
-    if (IsPlayer(other)) TryStartLoopSound();
+    if (IsPlayer(other) && IsLive()) TryStartLoopSound();
 }
 
 void AudioTrigger::OnTriggerExit(Collider& other)
