@@ -14,7 +14,10 @@ protected:
         if (!_polyShape) return;
         const Bounds bounds = _polyShape->GetBounds();
         Owner().SetPosition(Take(_axisPosition, bounds.center, Owner().GetPosition()));
-        Owner().SetLocalScale(Take(_axisSize, bounds.Size(), Owner().GetLocalScale()));
+        const Vector3 size = bounds.Size(),
+                      outer = Owner().GetParent() ? Owner().GetParent()->GetScale() : Vector3::one;
+        Owner().SetLocalScale(
+            Take(_axisSize, {size.x / outer.x, size.y / outer.y, size.z / outer.z}, Owner().GetLocalScale()));
     }
 
 private:
