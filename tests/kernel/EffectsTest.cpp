@@ -53,3 +53,23 @@ TEST_F(EffectsTest, APooledEffectKeepsItsSizeAtEachUse)
     Run(1.04);
     EXPECT_TRUE(house.GetChildren().empty());
 }
+
+TEST_F(EffectsTest, ADelayedEffectPlaysWhereItWasAskedForAndEndsWithWhatItHangsOn)
+{
+    Open(R"({ "name": "Effects", "id": "effects", "components": [ { "FxService": { "_fxTemplates": ["Spark"] } } ] },
+        { "name": "House", "components": [ { "FxServiceSpawn": { "_fxService": "@effects", "_key": "Spark", "_delaySpawn": 0.1 } } ],
+          "children": [ { "name": "Roof" }, { "name": "Door" } ] })");
+    auto& spawn = Scenes::Require<FxServiceSpawn>();
+    SceneObject &house = spawn.Owner(), &roof = house.RequireChild("Roof"), &door = house.RequireChild("Door");
+    for (const bool isAgain : {false, true}) {
+        for (SceneObject* place : {&roof, &door}) {
+            spawn.SetParent(place);
+            spawn.Spawn();
+        }
+        Run(0.14);
+        EXPECT_TRUE(roof.GetChildren().size() == 1 && door.GetChildren().size() == 1) << isAgain;
+        house.SetActive(false);
+        house.SetActive(true);
+        EXPECT_TRUE(roof.GetChildren().empty() && door.GetChildren().empty()) << isAgain;
+    }
+}

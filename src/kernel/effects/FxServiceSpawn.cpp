@@ -19,15 +19,15 @@ Ref<FxService> FxServiceSpawn::GetFxService()
 void FxServiceSpawn::Spawn()
 {
     if (!_enable || _key.empty()) return;
-    if (_delaySpawn == -1)
-        SpawnNow();
-    else
-        DelayCall(_delaySpawn, [this] { SpawnNow(); });
+    const Ref parent = _parent ? _parent : Ref(&Owner()); // the next call may have another one
+    if (_delaySpawn == -1) return SpawnNow(*parent);
+    DelayCall(_delaySpawn, [this, parent] {
+        if (parent) SpawnNow(*parent);
+    });
 }
 
-void FxServiceSpawn::SpawnNow()
+void FxServiceSpawn::SpawnNow(SceneObject& parent)
 {
-    SceneObject& parent = _parent ? *_parent : Owner();
     const Ref service = GetFxService();
     SceneObject* const effect =
         service ? service->PlayInstantiate(Owner().GetPosition(), _key, _destroyDelay, &parent, _multiplyScale)

@@ -21,7 +21,7 @@ public:
     Ref<FxService> GetFxService();
 
 private:
-    void SpawnNow();
+    void SpawnNow(SceneObject& parent);
 
     bool _enable = true;
     std::string _key;        ///< name of the effect

@@ -18,7 +18,7 @@ void VisualEffectPoolObject::OnGetFromPool()
 void VisualEffectPoolObject::OnWake()
 {
     if (auto* particles = GetComponent<ParticleSystem>())
-        particles->OnEnd.Add(this, &VisualEffectPoolObject::OnParticlesEnded);
+        particles->OnEnd.Add(this, &VisualEffectPoolObject::GiveBackIfDue);
 }
 
 void VisualEffectPoolObject::Play()
@@ -40,7 +40,7 @@ void VisualEffectPoolObject::SetStopActionRecycle()
     _useStopCallbackForRecycle = true;
 }
 
-void VisualEffectPoolObject::OnParticlesEnded()
+void VisualEffectPoolObject::GiveBackIfDue()
 {
     if (std::exchange(_useStopCallbackForRecycle, false)) Recycle();
 }
@@ -49,6 +49,7 @@ void VisualEffectPoolObject::StopAndDestroy()
 {
     auto* particles = GetComponent<ParticleSystem>();
     if (!particles) {
+        _useStopCallbackForRecycle = true;
         const auto* trail = GetComponent<Trail>();
         return Recycle(trail ? trail->GetLifetime() : unknownLength);
     }

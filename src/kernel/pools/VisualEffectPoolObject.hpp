@@ -17,10 +17,11 @@ public:
 
 protected:
     void OnWake() override;
-    void OnDisabled() override { _useStopCallbackForRecycle = false; }
+    /// Or it would play again whenever the object on which it hangs is switched on.
+    void OnDisabled() override { GiveBackIfDue(); }
 
 private:
-    void OnParticlesEnded();
+    void GiveBackIfDue();
     bool _useStopCallbackForRecycle = false;
     std::optional<bool> _isLooping; ///< whether the template's particles loop; none = not read yet
 };
