@@ -17,8 +17,9 @@ struct Pools : testing::Test, TestContent {
             R"({ "scale": [0.5, 0.5, 0.5], "components": [ { "ParticleSystem": { "_duration": 0.1, "_burst": 1, "_lifetime": [0.2, 0.2] } } ] })");
         Write("templates/Puff.json", R"({ "components": [ { "ParticleSystem": {
             "_playsByItself": false, "_isLooping": true, "_duration": 0.1, "_burst": 1, "_lifetime": [0.2, 0.2] } } ] })");
-        Write("templates/Chimney.json",
-              R"({ "components": [ { "VisualEffectPoolSpawner": { "_template": "Puff" } } ] })");
+        Write(
+            "templates/Chimney.json",
+            R"({ "components": [ { "VisualEffectPoolSpawner": { "_template": "Puff", "_setScale": true } } ], "scale": [3, 3, 3] })");
         Write("scenes/World.json", R"({ "objects": [ )" + objects + " ] }");
         Scenes::Start();
     }
@@ -57,6 +58,7 @@ TEST_F(Pools, ASpawnerLetsGoOfAnEffectThatServesSomebodyElse)
     spawner.PlayImpact();
     SceneObject* const puff = effect();
     ASSERT_TRUE(puff && puff->IsActive());
+    EXPECT_EQ(puff->GetScale(), chimney.GetScale());
     Run(8);
     EXPECT_FALSE(puff->IsActive()) << "it has given itself back";
     EXPECT_EQ(effect(), nullptr);

@@ -25,7 +25,7 @@ bool VisualEffectPoolSpawner::TakeEffect()
     _visualEffect =
         &PoolService::Instantiate<VisualEffectPoolObject>(*_template, self.GetPosition(), self.GetRotation(), &self);
     _visualEffect->OnDestroy.Add(this, &VisualEffectPoolSpawner::Forget);
-    _visualEffect->Owner().SetLocalScale((_setScale ? self : *_template).GetLocalScale());
+    _visualEffect->Owner().SetLocalScale(_setScale ? Vector3::one : _template->GetLocalScale());
     _visualEffect->Owner().SetActive(true);
     return true;
 }

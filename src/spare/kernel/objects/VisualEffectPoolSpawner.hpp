@@ -20,7 +20,7 @@ private:
     void Forget();
 
     Ref<SceneObject> _template;
-    bool _setScale = false; ///< true: the effect gets the scale of this object, not that of its template
+    bool _setScale = false; ///< true: the effect is as large as this object, whatever the scale of its template
 
     Ref<VisualEffectPoolObject> _visualEffect; ///< the effect that is playing; none once it is back in its pool
 };
