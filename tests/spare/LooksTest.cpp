@@ -23,12 +23,15 @@ TEST_F(Looks, ModelsAreCombinedWatersShareALookAndACircleIsClosed)
     auto& pond = Add<Water>(R"({ "layer": "Item", "components": [ { "Water": {} } ] })");
     auto& puddle = Add<Water>(R"({ "components": [ { "Water": {} } ] })");
     auto& setter = Add<WaterPropertyBlockSetter>(R"({ "components": [ { "WaterPropertyBlockSetter": {
-        "autoInit": true, "waterLayers": ["Item"], "look": { "waterHeight": 2 } } } ] })");
+        "autoInit": true, "waterLayers": ["Item"], "WaterPlanes": ["@spring"], "look": { "waterHeight": 2 } } } ],
+      "children": [ { "id": "spring", "layer": "Item", "active": false, "components": [ { "Water": {} } ] } ] })");
     game.RunFrame();
     setter.InitializeWater();
     EXPECT_EQ(setter.GetWaters().size(), 1u);
     EXPECT_EQ(pond.GetLook().waterHeight, 2);
     EXPECT_EQ(puddle.GetLook().waterHeight, 0);
+    setter.EnableWater();
+    EXPECT_EQ(setter.Owner().RequireInChildren<Water>().GetLook().waterHeight, 2);
 
     const auto& points = Add<Line>(R"({ "id": "ring", "components": [ { "Line": {} },
         { "Circle": { "_radius": 2, "_lineRenderer": "@ring" } } ] })")

@@ -28,6 +28,12 @@ bool WaterPropertyBlockSetter::Fits(const Water& water) const
     return std::count(waterMaterials.begin(), waterMaterials.end(), water.GetWaterMaterial()) > 0;
 }
 
+void WaterPropertyBlockSetter::EnableWater()
+{
+    SetWater(true);
+    InitializeWater();
+}
+
 void WaterPropertyBlockSetter::SetWater(bool isOn)
 {
     for (const Ref<SceneObject>& plane : WaterPlanes) plane->SetActive(isOn);

@@ -9,7 +9,7 @@ public:
 
     /// Finds all waters that are switched on.
     void InitializeWater();
-    void EnableWater() { SetWater(true); }
+    void EnableWater(); ///< they get the common look, too
     void DisableWater() { SetWater(false); }
     const WaterLook& GetLook() const { return look; }
     const std::vector<Ref<Water>>& GetWaters() const { return waterSurfacesRenderers; }
