@@ -1,10 +1,13 @@
 #include "navigation/Ladder.hpp"
+#include "engine/data/Layers.hpp"
 
 DESCRIBE(Ladder) { FIELDS(_topPoint, _bottomPoint, _height, _navmeshObjects); }
 
 void Ladder::OnFirstFrame()
 {
-    for (const auto& object : _navmeshObjects) object->SetActive(false);
+    const int navigation = Layers::Find("Navigation");
+    for (const auto& object : _navmeshObjects)
+        if (object->layer != navigation) object->SetActive(false);
 }
 
 SceneObject& Ladder::GetClosestPoint(Vector3 position) const

@@ -13,6 +13,7 @@ protected:
 
 private:
     Ref<SceneObject> _topPoint, _bottomPoint;
-    float _height = 3.5f;                          ///< metres; a note for the author, which the game does not use
-    std::vector<Ref<SceneObject>> _navmeshObjects; ///< only used to build the navigation mesh; switched off in play
+    float _height = 3.5f; ///< metres; a note for the author, which the game does not use
+    /// Switched off in play, except those on the layer "Navigation": the navigation mesh is made of them.
+    std::vector<Ref<SceneObject>> _navmeshObjects;
 };

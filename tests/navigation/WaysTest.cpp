@@ -88,6 +88,17 @@ TEST_F(WaysTest, ANodesObstacleIsInTheWayOfAgentsButNotOfThePlayer)
     EXPECT_TRUE(Navigation::NearestPoint(beside, 0.5f));
 }
 
+TEST_F(WaysTest, WhatALadderBringsForTheMeshAloneStaysAndTheRestGoes)
+{
+    game.Add(
+        R"({ "position": [105, 0, -8], "components": [ { "Ladder": { "_navmeshObjects": ["@railing", "@sketch"] } } ],
+        "children": [ { "id": "railing", "layer": "Navigation", "components": [ { "BoxCollider": { "_size": [2, 4, 2] } } ] },
+            { "id": "sketch", "position": [5, 0, 0], "components": [ { "BoxCollider": { "_size": [2, 4, 2] } } ] } ] })");
+    game.Run(0.3);
+    EXPECT_FALSE(Navigation::NearestPoint({105, 0, -8}, 0.5f));
+    EXPECT_TRUE(Navigation::NearestPoint({110, 0, -8}, 0.5f));
+}
+
 TEST_F(WaysTest, TheArrowLeadsToTheLadderWhereOnlyThatGoesOn)
 {
     game.Run(1);
