@@ -100,6 +100,15 @@ TEST_F(ParticleSystemTest, ParticlesOnCallFlyOnTheirOwnAndStayInView)
     EXPECT_EQ(ends, 1);
 }
 
+TEST_F(ParticleSystemTest, SmokeRisesAlsoFromWhatHasFallenOver)
+{
+    object.SetRotation(Quaternion::Euler({120, 40, 0}));
+    const ParticleSystem& smoke =
+        Make(R"({"_movesWithObject":true,"_burst":3,"_pull":{"x":0,"y":2,"z":0},"_lifetime":{"x":9,"y":9}})");
+    Run(1);
+    EXPECT_LT(Distance(object.GetWorldMatrix().TransformPoint(smoke.GetParticles()[0].position), {0, 1, 0}), 0.1f);
+}
+
 TEST_F(ParticleSystemTest, SwitchedOffEffectsAreGoneAndStartAnewWhenSwitchedOn)
 {
     ParticleSystem& system = Make(R"({"_burst":4,"_lifetime":{"x":9,"y":9}})");

@@ -58,9 +58,10 @@ void ParticleSystem::OnFrame()
 
 void ParticleSystem::Move(float seconds)
 {
+    const Vector3 pull = _movesWithObject ? Owner().GetRotation().Inverse() * _pull : _pull;
     for (Particle& particle : _particles) {
         particle.age += seconds;
-        particle.velocity = (particle.velocity + _pull * seconds) * std::exp(-_drag * seconds);
+        particle.velocity = (particle.velocity + pull * seconds) * std::exp(-_drag * seconds);
         particle.position += particle.velocity * seconds;
     }
     std::erase_if(_particles, [](const Particle& particle) { return particle.age >= particle.lifetime; });

@@ -69,7 +69,7 @@ private:
     Vector2 _speed;            ///< metres a second
     Vector2 _lifetime{1, 1};   ///< seconds
     Vector2 _size{0.1f, 0.1f}; ///< radius in metres; for a model its scale
-    Vector3 _pull;             ///< metres a second, each second
+    Vector3 _pull;             ///< metres a second, each second; a direction of the world
     float _drag = 0;           ///< slows particles: after a second, exp(-drag) of the speed is left
     bool _movesWithObject = false;
     Curve _growth = Curve::Straight(0, 1, 1, 1); ///< multiplies a particle's size in the course of its lifetime
