@@ -23,6 +23,7 @@ TEST(Tools, APickupRaisesThePickaxeAndItsSlotTellsSo)
                 R"({ "components": [ { "EquipPickup": { "_equipItem": "Pickaxe", "_level": 1, "_holder": "@holder" } } ],
         "children": [ { "id": "holder" } ] })")
             .GetComponent<EquipPickup>();
+    EXPECT_LT(pickup->Owner().RequireInChildren<ModelRenderer>().GetBounds().Size().Length(), 2) << "metres";
     pickup->TweenTo(Bag(), Worn(), nullptr);
     pickup->TweenTo(Bag(), Worn(), &Worn().Owner());
     game.Run(1);

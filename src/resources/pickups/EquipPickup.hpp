@@ -38,8 +38,8 @@ private:
     void Arrive(CharacterInventoryCollection& inventory, CharacterEquipment& equipment);
 
     Ref<EquipmentItem> _equipItem;
-    int _level = 0; ///< tier of the equipment; 0 = the lowest
-    float _viewScale = 100;
+    int _level = 0;       ///< tier of the equipment; 0 = the lowest
+    float _viewScale = 1; ///< size of the model
     bool _wearEquipAtPickup = false;
     /// Plays when somebody has collected the pickup. Put it on another object, as this one is gone by then. May be
     /// missing.
