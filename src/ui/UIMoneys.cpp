@@ -139,7 +139,7 @@ void UIMoneys::PlayCurrencySound(const UIMoneyType& currentType) const
     source.pitch = Random::Range(least, most);
     source.volume = Random::Range(least, most);
     source.Play();
-    object.DestroyAfter(source.clip->length);
+    object.DestroyAfter(source.clip->length / source.pitch);
 }
 
 // ---- Above the windows

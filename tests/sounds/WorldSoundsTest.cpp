@@ -1,3 +1,4 @@
+#include "engine/audio/AudioClip.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/render/Camera.hpp"
 #include "items/equipment/VisualEffect.hpp"
@@ -101,7 +102,7 @@ TEST(WorldSounds, PlacesSoundByWhereThePlayerIs)
     Game game;
     SceneObject& place = AddBesidePlayer(game, R"({ "SphereCollider": { "_isTrigger": true, "_radius": 2 } },
         { "AudioTrigger": { "loopSound": "Home Wind" } }, { "DistanceAttenuation": {} },
-        { "WallAnimation": { "audioClipsArray1": ["Pop"], "audioClipsArray3": ["Pop"] } })");
+        { "WallAnimation": { "audioClipsArray1": ["Pop"], "audioClipsArray3": ["Pop"], "minPitch": 0.5, "maxPitch": 0.5 } })");
     const AudioSource& loop = place.Require<AudioSource>();
     EXPECT_TRUE(loop.IsPlaying());
     place.SetPosition(Newcomer::Position() + Vector3{5, 0, 0});
@@ -111,7 +112,11 @@ TEST(WorldSounds, PlacesSoundByWhereThePlayerIs)
     EXPECT_NEAR(loop.spatialBlend, 0.3f, 0.01f);
 
     place.Require<WallAnimation>().PlayRandomSounds();
-    EXPECT_EQ(CountSounding("AudioSource"), 2);
+    const float length = Scenes::RequireObject("AudioSource").Require<AudioSource>().clip->length;
+    game.Run(1.8 * length);
+    EXPECT_EQ(CountSounding("AudioSource"), 2) << "at half the pace they last twice as long";
+    game.Run(0.3 * length);
+    EXPECT_FALSE(Scenes::FindObject("AudioSource"));
     EXPECT_EQ(game.CountProblems(), 1) << "of the empty list";
 }
 

@@ -173,7 +173,7 @@ void CharacterMovements::StartLoop(Ref<AudioSource>& loop, const AudioClips& cli
 
 void CharacterMovements::EndAfterItsClip(AudioSource& source)
 {
-    Tween::Call(source, source.clip->length, [&source] { source.DestroyNow(); });
+    Tween::Call(source, source.clip->length / source.pitch, [&source] { source.DestroyNow(); });
 }
 
 void CharacterMovements::End(const Ref<AudioSource>& source)

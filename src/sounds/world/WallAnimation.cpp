@@ -24,7 +24,6 @@ void WallAnimation::PlayOneOf(const AudioClips& clips) const
 
     SceneObject& object = SceneObject::Create("AudioSource");
     object.SetPosition(Owner().GetPosition());
-    object.DestroyAfter(clip->length);
 
     auto& source = object.AddComponent<AudioSource>();
     source.clip = clip;
@@ -33,4 +32,5 @@ void WallAnimation::PlayOneOf(const AudioClips& clips) const
     source.volume = Random::Range(minVolume, maxVolume);
     source.pitch = Random::Range(minPitch, maxPitch);
     source.Play();
+    object.DestroyAfter(clip->length / source.pitch);
 }
