@@ -17,7 +17,9 @@ protected:
         WriteContent("assets/haptics.json", R"([ { "name": "Taptic Config", "TapticConfig": { "_presets": [
             { "type": "Default" }, { "type": "PourTree", "minBPM": 60, "maxBPM": 240 } ] } } ])");
         Enter(R"({ "name": "Button", "template": "Button",
-                   "components": [ { "TapticOnButtonClick": { "_hapticType": "HeavyImpact" } } ] })");
+                   "components": [ { "TapticOnButtonClick": { "_hapticType": "HeavyImpact" } } ] },
+                 { "name": "Calm", "template": "Button",
+                   "components": [ { "TapticOnButtonClick": { "_isSingle": false, "_byType": false, "_rangeBPM": [60, 60] } } ] })");
         Haptics::onPulse.Add(engine.get(), [this](Haptics::Strength strength) { pulses.push_back(strength); });
     }
     /// Of an action that lasts 3.5 s.
@@ -57,6 +59,12 @@ TEST_F(HapticsTest, AButtonPulsesOnceAFrameUnlessThePlayerHasSwitchedThatOff)
     Haptics::SetOn(false);
     button.Click();
     EXPECT_EQ(pulses, std::vector{Haptics::Strength::Heavy});
+}
+
+TEST_F(HapticsTest, AButtonThatIsNotSinglePulsesAtMostAtItsRate)
+{
+    for (int press = 0; press < 9; ++press, Wait(0.3)) Find<Button>("Calm")->Click();
+    EXPECT_EQ(pulses.size(), 3u) << "at 0, 1.2 and 2.4 s";
 }
 
 TEST_F(HapticsTest, WhatADeveloperTunesCountsAtOnceAndAfterARestart)

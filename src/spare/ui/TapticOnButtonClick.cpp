@@ -19,16 +19,20 @@ protected:
         const Ref<Button> button = GetComponent<Button>();
         button->onClick.Add(this, &TapticOnButtonClick::RunTaptic);
     }
+    void OnFrame() override
+    {
+        if (_tapticBehaviour) _tapticBehaviour->UpdateTimer();
+    }
 
 private:
     TapticBehaviour CreateEmitter() const
     {
-        if (_byType) return {_type, _hapticType, _isSingle, false};
-        return {int(_rangeBPM.x), int(_rangeBPM.y), _hapticType, _isSingle, false};
+        if (_byType) return {_type, _hapticType, _isSingle, true};
+        return {int(_rangeBPM.x), int(_rangeBPM.y), _hapticType, _isSingle, true};
     }
 
     HapticType _hapticType = HapticType::LightImpact;
-    bool _isSingle = true; ///< every press pulses
+    bool _isSingle = true; ///< every press pulses, however soon after the last one
     bool _byType = true;   ///< the rates are those of the type's preset, else its own
     TapticType _type = TapticType::Default;
     Vector2 _rangeBPM{240, 240};
