@@ -20,10 +20,9 @@ void MoravixUniqueItemLogging::OnSlotChanged(const ChangeArgs& change)
         return;
 
     const Flow flow = change.type == Items::ChangeType::Add ? Flow::Income : Flow::Outcome;
-    const int ownedBefore = change.newAmount + (flow == Flow::Income ? -1 : 1);
     const std::string item = StringUtilities::ToLowerAndUnderscore(change.element->name);
     const std::string source = GetSource(change.place);
     if (_showLogs)
-        Log::Info(NameOf(flow) + " unique item: " + item + ", " + std::to_string(ownedBefore) + ", " + source);
-    MoravixSdk::Get().TrackItem(item, flow, ownedBefore, source, "Free");
+        Log::Info(NameOf(flow) + " unique item: " + item + ", " + std::to_string(change.oldAmount) + ", " + source);
+    MoravixSdk::Get().TrackItem(item, flow, change.oldAmount, source, "Free");
 }

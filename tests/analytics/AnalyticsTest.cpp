@@ -1,7 +1,13 @@
 #include "analytics/CustomEventsService.hpp"
 #include "analytics/LevelEventsService.hpp"
+#include "analytics/MoravixUniqueItemLogging.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "engine/data/Json.hpp"
+#include "items/inventory/CharacterInventoryCollection.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "shop/Shopper.hpp"
 #include "support/Game.hpp"
+#include "support/Item.hpp"
 #include "support/Reports.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include <gtest/gtest.h>
@@ -38,6 +44,21 @@ TEST(Analytics, ReportsCarryWhatTheCatalogueSays)
         std::vector<std::string>{
             R"(["event","reward_use","tools","{\"source\":\"chest\",\"currency\":\"vip\",\"count\":1,\"total\":4}"])"});
     EXPECT_EQ(game.CountLogged("tools ad placement = empty"), 1);
+}
+
+TEST(Analytics, AUniqueItemIsReportedWithWhatHeHadBefore)
+{
+    Game game;
+    game.Run(0.1);
+    auto& reports = *DiNodeExternal::Get<MoravixUniqueItemLogging>();
+    ContentReader().ReadMembers(reports.GetType(), &reports, Json::Parse(R"({ "_uniqueItems": ["Gas Can"] })"));
+    CharacterInventoryCollection& bag = *Shopper::Inventory();
+    for (const int count : {3, 2}) bag.Add(Item("Gas Can"), count);
+    bag.Remove(Item("Gas Can"), 4);
+    EXPECT_EQ(Reported(R"("gas_can",)"),
+              (std::vector<std::string>{R"(["item","income","gas_can",0,"main_world","Free"])",
+                                        R"(["item","income","gas_can",3,"main_world","Free"])",
+                                        R"(["item","outcome","gas_can",5,"main_world","Free"])"}));
 }
 
 TEST(Analytics, LevelsAreCountedInTheirOrder)
