@@ -33,8 +33,9 @@ protected:
             _isCovered = MeetsInterface() || (_givesWay && MeetsNearerOne());
             _lookDelay = secondsBetweenLooks;
         }
-        const float alpha = _group->GetAlpha(), step = Time::RealDelta() / _fadeTime;
-        _group->SetAlpha(Clamp01(_isCovered ? alpha - step : alpha + step));
+        constexpr float instant = 0.001f; // seconds
+        const float step = Time::RealDelta() / std::max(_fadeTime, instant);
+        _group->SetAlpha(MoveTowards(_group->GetAlpha(), _isCovered ? 0 : 1, step));
     }
 
 private:

@@ -16,7 +16,8 @@ protected:
         if (!_tune || !_tune->IsPlaying()) return own.Stop();
         own.volume = _tune->volume * _share;
         if (!own.IsPlaying()) return own.PlayAlongWith(*_tune);
-        _share = std::min(_share + Time::Delta() / _fadeTime, 1.0f);
+        constexpr float instant = 0.001f; // seconds
+        _share = MoveTowards(_share, 1, Time::Delta() / std::max(_fadeTime, instant));
     }
 
 private:

@@ -4,6 +4,7 @@
 #include "engine/data/Assets.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/time/Time.hpp"
 #include "resources/Quarry.hpp"
 #include "sounds/LocationSound.hpp"
 #include "sounds/UISounds.hpp"
@@ -20,6 +21,8 @@ protected:
             { "id": "music", "name": "Music", "components": [ { "AudioSource": {} }, { "LocationMusic": { "defaultMusicClip": "Home Music", "portMusicClip": "Pour" } } ] },
             { "name": "Voice", "template": "Voice Of The Tune", "set": {
                 "AudioSource": { "clip": "Home Music, Second Voice" }, "MusicPart": { "_tune": "@music:AudioSource" } } },
+            { "name": "Drums", "template": "Voice Of The Tune", "set": {
+                "AudioSource": { "clip": "Home Music, Third Voice" }, "MusicPart": { "_tune": "@music:AudioSource", "_fadeTime": 0 } } },
             { "name": "Song", "components": [ { "AudioSource": { "clip": "Quest Complete" } } ] },
             { "name": "Ambience", "components": [ { "LocationAmbient": { "ambientClip": "Home Wind" } } ] } ] })");
         Start(scene);
@@ -52,6 +55,10 @@ TEST_F(LocationSoundsTest, TheMusicAndItsFurtherVoicesRestWhileASongIsPlayed)
     Wait(12);
     EXPECT_EQ(voice.volume, 1);
     EXPECT_NEAR(voice.GetTime(), Music().GetTime(), 0.021f);
+    Time::SetScale(0);
+    Wait(0.1);
+    Time::SetScale(1);
+    EXPECT_EQ(Find<AudioSource>("Drums")->volume, 1) << "also after a pause";
     AudioSource& song = *Find<AudioSource>("Song");
     Music().Require<LocationSound>().GiveWayTo(&song);
     EXPECT_TRUE(song.IsPlaying());

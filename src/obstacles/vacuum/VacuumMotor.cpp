@@ -15,8 +15,9 @@ protected:
         const bool isOn = _gun->IsDigging();
         if (!isOn && _spin == 0) return;
         if (_spin == 0) _hum->Play();
-        _spin = MoveTowards(_spin, isOn ? 1 : 0, Time::Delta() / (isOn ? _spinUp : _runDown));
-        _load = MoveTowards(_load, _gun->Load(), Time::Delta() / _runDown);
+        constexpr float instant = 0.001f; // seconds
+        _spin = MoveTowards(_spin, isOn ? 1 : 0, Time::Delta() / std::max(isOn ? _spinUp : _runDown, instant));
+        _load = MoveTowards(_load, _gun->Load(), Time::Delta() / std::max(_runDown, instant));
         _hum->volume = _spin;
         _hum->pitch = Lerp(_pitches.x, Lerp(_pitches.y, _pitches.z, _load), _spin);
         if (_spin == 0) _hum->Stop();

@@ -52,7 +52,9 @@ protected:
             if (!_isPlaced) _keepsLeft = anchor.x > shown.x; // so that he sees what he pays for
             shift = GetShift(anchor, shown, screen);
         }
-        const float share = std::exchange(_isPlaced, true) ? 1 - std::exp(-Time::RealDelta() / _slideTime) : 1;
+        constexpr float instant = 0.001f; // seconds
+        const float slideTime = std::max(_slideTime, instant);
+        const float share = std::exchange(_isPlaced, true) ? 1 - std::exp(-Time::RealDelta() / slideTime) : 1;
         const Vector2 now = _board->GetAnchoredPosition();
         if ((shift - now).Length() > 0.5f) _board->SetAnchoredPosition(Lerp(now, shift, share));
     }
