@@ -147,6 +147,16 @@ TEST_F(Boons, TheGoldenPickaxeLastsSixtyRealSecondsAndItsStandComesBack)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(Boons, AStandLendsItsToolForAsLongWhenAnotherOneIsGone)
+{
+    SkipTo("Better Pickaxe");
+    game.Add(R"({ "name": "Second Stand", "template": "Super Pickaxe Stand", "position": [0, 0, -30] })");
+    Scenes::RequireObject("Super Pickaxe Stand").DestroyNow();
+    Visit("Second Stand");
+    Press("Take");
+    EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 60, 1);
+}
+
 TEST_F(Boons, ALentToolRunsOnWhileTheGameIsClosed)
 {
     Visit("Super Pickaxe Stand");

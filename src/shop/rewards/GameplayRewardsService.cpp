@@ -57,7 +57,8 @@ void GameplayRewardsService::Save()
 
 GameplayReward* GameplayRewardsService::GameplayRewardData::FirstReward() const
 {
-    return Rewards.empty() ? nullptr : Rewards.front().Get();
+    const auto first = std::ranges::find_if(Rewards, [](const auto& reward) { return bool(reward); });
+    return first == Rewards.end() ? nullptr : first->Get();
 }
 
 void GameplayRewardsService::GameplayRewardData::Use(std::optional<double> addDuration)

@@ -35,7 +35,7 @@ public:
 
         explicit GameplayRewardData(GameplayRewardType type) : _gameplayRewardType(type) {}
 
-        /// The places that offer this reward. The first one says how long use and cooldown last.
+        /// The places that offer this reward. The first that is still there says how long use and cooldown last.
         std::vector<Ref<GameplayReward>> Rewards;
         double AbilityTime = 0; ///< seconds of use that are left
         int UseCount = 0;       ///< how often the player has ever used it
