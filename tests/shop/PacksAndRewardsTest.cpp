@@ -19,6 +19,7 @@
 #include "shop/missing/UIGetResourcePopup.hpp"
 #include "shop/missing/UIGetResourcesSlotsPopup.hpp"
 #include "shop/packs/craft/CraftPackConfig.hpp"
+#include "shop/packs/craft/CraftPackService.hpp"
 #include "shop/packs/craft/UICraftPack.hpp"
 #include "shop/packs/gold/GoldPacksController.hpp"
 #include "shop/rewards/EquipRV.hpp"
@@ -364,6 +365,24 @@ TEST_F(Boons, APaidPackComesAlsoWhenItsRecordIsLost)
          {std::pair{"Super Pickaxe Iap", 1}, {"Plank", 100}, {"Screw", 60}, {"Gas Can", 5}, {"Cap", 100}})
         EXPECT_EQ(Carried(item), count) << item;
     EXPECT_EQ(Gems(), 70);
+}
+
+TEST_F(Boons, WhoLeftTheStoresSheetGetsThePackForWhichHePaysLater)
+{
+    const auto change = [](Asset& asset, const char* members) {
+        ContentReader().ReadMembers(asset.GetType(), &asset, Json::Parse(members));
+    };
+    const auto beginToBuy = [&](const char* pack) {
+        change(Assets::Require<PackConfig>("Fuel Pack"), R"({ "_purchaseType": "CraftPackTier1" })");
+        change(Assets::Require<PackSequence>("Craft Sequence"), R"({ "_configs": ["Builder Pack", "Fuel Pack"] })");
+        DiNodeExternal::Get<CraftPackService>()->SavePackForPurchase("", &Assets::Require<PackConfig>(pack));
+    };
+    beginToBuy("Builder Pack");
+    game.Restart();
+    beginToBuy("Fuel Pack");
+    LocalStore::Get().Confirm("CraftPackTier1");
+    game.Run(0.1);
+    EXPECT_EQ(std::pair(Carried("Gas Can"), Carried("Screw")), std::pair(5, 0));
 }
 
 TEST_F(Boons, TheFuelPackIsGoneForAnHourAfterTwoPurchasesWhetherHePlaysOrIsAway)

@@ -1,5 +1,6 @@
 #include "shop/packs/PackSequence.hpp"
 #include <algorithm>
+#include <ranges>
 #include <stdexcept>
 
 DESCRIBE(PackOffer) { FIELDS(Enabled, QuestRange); }
@@ -72,7 +73,7 @@ void PendingPurchases::Remove(const PackSequence& packs, const std::string& purc
 
 PackConfig* PendingPurchases::Find(const PackSequence& packs, const std::string& purchaseId) const
 {
-    for (const PurchaseData& purchase : PurchaseDatas)
+    for (const PurchaseData& purchase : PurchaseDatas | std::views::reverse)
         if (PackConfig* const pack = packs.GetConfigByIndex(purchase.ConfigIndex);
             pack && purchase.PurchaseId == purchaseId && pack->ProductId() == purchaseId)
             return pack;

@@ -63,6 +63,7 @@ struct PendingPurchases {
 
     void Add(const PackSequence& packs, const PackConfig& pack);
     void Remove(const PackSequence& packs, const std::string& purchaseId, const PackConfig& pack);
-    /// The pack that was bought or, if nothing was remembered, the first pack sold as this product.
+    /// The pack that was bought last or, if nothing was remembered, the first pack sold as this product. An older
+    /// purchase may never have had an answer, as the game was killed.
     PackConfig* Find(const PackSequence& packs, const std::string& purchaseId) const;
 };
