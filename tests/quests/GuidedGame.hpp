@@ -13,6 +13,7 @@ class GuidedGame : public testing::Test {
 protected:
     struct Step {
         std::string conditions, actions; ///< as a scene lists them; "@goal" is a point away from the player
+        std::string runner{};            ///< members of the `GameActionOnValidation`, each with a comma behind it
     };
     Game game;
 
@@ -32,7 +33,8 @@ protected:
         std::string children;
         for (std::size_t i = 0; i < steps.size(); ++i) {
             children += R"(, { "id": ")" + std::to_string(i) + R"(", "name": "Step", "active": false, "components": [)";
-            children += R"({ "GameActionOnValidation": { "_events": [)" + steps[i].actions + "] } },";
+            children += R"({ "GameActionOnValidation": { )" + steps[i].runner + R"("_events": [)" + steps[i].actions;
+            children += "] } },";
             children += R"({ "ConditionValidator": { "_conditionArray": { "Conditions": [)" + steps[i].conditions;
             children += "] } } } ] }";
         }

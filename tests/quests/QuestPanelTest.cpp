@@ -116,6 +116,26 @@ TEST_F(QuestPanel, ShowsAStepCountsItAndTicksItOff)
     EXPECT_FALSE(Part("Track"));
 }
 
+TEST_F(QuestPanel, StaysUntilTheStepIsDoneAlsoIfItsActionsFireAtEachProgress)
+{
+    Begin({{countToThree, Say("Cut") + R"(, { "AddQuestItems": { "_item": {
+                "CommonItemSerialized": { "element": "Stone", "amount": 1 } } } })",
+            R"("_runOnValidationProgressChanged": true, )"}});
+    game.Run(1.6);
+    Counter(0).Count();
+    game.Run(1.6);
+    EXPECT_EQ(Bag().GetAmount(Item("Stone")), 1);
+    EXPECT_EQ(Read(), (Texts{"Cut", "1/3"}));
+    Counter(0).CompleteConditionWithoutDone();
+    game.Run(1.6);
+    EXPECT_EQ(Read(), (Texts{"Cut", "1/3"})) << "nor does a condition that fires them by itself end it";
+    for (int i = 0; i < 2; ++i) Counter(0).Count();
+    game.Run(0.6);
+    EXPECT_TRUE(Part("Tick"));
+    game.Run(1);
+    EXPECT_EQ(Read(), Texts{});
+}
+
 TEST_F(QuestPanel, CountsFelledTreesWhileItsBarFollowsEveryHit)
 {
     Begin({{countToThree, ""},

@@ -17,6 +17,7 @@ public:
     {
         if (_button) _button->SetTutorialState(false, {});
     }
+    bool EndsWithStep() const override { return true; }
 
 private:
     CraftStationEnumType _targetWorkshopKey{}; ///< the place in the list

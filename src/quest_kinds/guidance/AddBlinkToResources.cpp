@@ -28,6 +28,7 @@ public:
     {
         for (Blinking& blinking : _blinking) Stop(blinking);
     }
+    bool EndsWithStep() const override { return true; }
 
 private:
     struct Blinking {

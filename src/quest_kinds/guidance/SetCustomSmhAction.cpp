@@ -19,6 +19,7 @@ public:
     {
         if (_questInfoUI) _questInfoUI->ClearCustomTutorial();
     }
+    bool EndsWithStep() const override { return true; }
 
 private:
     std::shared_ptr<GameAction> _customSmhAction; ///< an action that works without a step of its own

@@ -34,6 +34,8 @@ public:
         }
     }
 
+    bool EndsWithStep() const override { return _activeByQuest; }
+
 private:
     void Show(bool isShown) const
     {

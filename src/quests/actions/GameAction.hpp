@@ -20,6 +20,9 @@ public:
     virtual void OnStartAction([[maybe_unused]] SceneObject& owner) {}
     /// Called when the step is passed. Some steps call it at each progress instead.
     virtual void FireAction() = 0;
+    /// Whether the action lasts as long as its step, such as the text on the panel. It then fires only when the step is
+    /// passed, also where the others fire at each progress.
+    virtual bool EndsWithStep() const { return false; }
     virtual void OnDisableAction([[maybe_unused]] SceneObject& owner) {}
     virtual void OnDestroyAction([[maybe_unused]] SceneObject& owner) {}
 

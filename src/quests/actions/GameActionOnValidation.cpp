@@ -25,11 +25,12 @@ void GameActionOnValidation::OnFirstFrame()
     if (!_areActionsAwake || !AreActionsNeeded()) return;
     CallActions(&GameAction::OnStartAction);
 
-    if (_runOnValidationProgressChanged) {
-        _validator->onValidationProgressChanged.Add(this, &GameActionRunner::FireActions);
-    } else if (_validator->IsDone()) {
+    if (_validator->IsDone()) {
         if (_validator->IsDoneInCurrentSession()) Log::Info("fire on instant validation");
         FireActions();
+    } else if (_runOnValidationProgressChanged) {
+        _validator->onValidationProgressChanged.Add(this, [this](float) { FireOnly(/*endsWithStep*/ false); });
+        _validator->onValidated.Add(this, [this] { FireOnly(/*endsWithStep*/ true); });
     } else {
         _validator->onValidated.Add(this, &GameActionRunner::FireActions);
     }
@@ -44,7 +45,7 @@ bool GameActionOnValidation::AreActionsNeeded() const
 
 void GameActionOnValidation::FireActionsOnTrigger()
 {
-    if (Owner().IsActive()) FireActions();
+    if (Owner().IsActive()) FireOnly(/*endsWithStep*/ false);
 }
 
 void GameActionOnValidation::OnDisabled()

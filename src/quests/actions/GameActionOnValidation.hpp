@@ -25,7 +25,8 @@ private:
     bool AreActionsNeeded() const;
     void FireActionsOnTrigger();
 
-    /// True: the actions fire each time the step makes progress, not when it is passed.
+    /// True: the actions fire each time the step makes progress, not when it is passed. A step that is done as it
+    /// begins fires them once.
     bool _runOnValidationProgressChanged = false;
     /// True: the actions also run when a save restores the step as done, if the step has `_validateOnLoadIfDone` set.
     bool _runOnLoadedValidation = true;

@@ -13,6 +13,14 @@ void GameActionRunner::FireActions()
     ForEach([](GameAction& action) { action.FireAction(); });
 }
 
+void GameActionRunner::FireOnly(bool endsWithStep)
+{
+    if (!IsEnabled()) return;
+    ForEach([endsWithStep](GameAction& action) {
+        if (action.EndsWithStep() == endsWithStep) action.FireAction();
+    });
+}
+
 void GameActionRunner::CallActions(void (GameAction::*operation)(SceneObject&))
 {
     ForEach([this, operation](GameAction& action) { (action.*operation)(Owner()); });

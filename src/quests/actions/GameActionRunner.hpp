@@ -22,6 +22,8 @@ public:
 protected:
     /// Calls the function `operation` of each action in turn, and passes this component's object as the owner.
     void CallActions(void (GameAction::*operation)(SceneObject&));
+    /// Fires only the actions whose `EndsWithStep` is this.
+    void FireOnly(bool endsWithStep);
 
 private:
     void ForEach(const std::function<void(GameAction&)>& call);

@@ -11,6 +11,7 @@ public:
     DESCRIBED(ShowQuestPanel);
     void OnStartAction(SceneObject& owner) override;
     void FireAction() override;
+    bool EndsWithStep() const override { return true; }
 
     const std::string& Text() const { return _text; }
     const std::string& LocalizationKeyQuest() const { return _localizationKeyQuest; }
