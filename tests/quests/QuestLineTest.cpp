@@ -171,7 +171,9 @@ TEST_F(QuestLine, GoesOnWhereThePlayerStopped)
 
 TEST_F(QuestLine, AStepThatIsMetAlreadyPassesAtOnce)
 {
-    Author({{"A"}, {"B", metAtOnce}, {"C"}});
+    const std::string atProgress =
+        R"("_runOnValidationProgressChanged": true, "_events": [ { "LineTestAction": {} } ])";
+    Author({{"A"}, {"B", metAtOnce}, {.name = "C", .conditions = metAtOnce, .actions = atProgress}, {"D"}});
     Play();
     Run(1);
     ConditionOf("A").Count();
@@ -181,6 +183,30 @@ TEST_F(QuestLine, AStepThatIsMetAlreadyPassesAtOnce)
     EXPECT_EQ(Told(), "B wake, started, complete, signal, B start, B fire at once, save");
     EXPECT_EQ(CountLogged(info, "fire on instant validation"), 1);
     EXPECT_FALSE(StepOf("B").IsInstantDone());
+    Run(5);
+    EXPECT_EQ(Told(), "C wake, started, complete, signal, C start, C fire at once, save");
+}
+
+TEST_F(QuestLine, APauseFollowsAStepOnceAndWithoutOneItsActionsStillGoFirst)
+{
+    Author({{"A"}, {"B", metAtOnce}, {"C"}}, R"({ "ValidatorsSequence": { "delay": 0 } })");
+    Play();
+    Run(1);
+    Told();
+    ConditionOf("A").Count();
+    EXPECT_EQ(Told(), "complete, signal, not instant, A fire");
+    Run(2);
+    EXPECT_EQ(Told(), "B wake, started, complete, signal, B start, B fire at once, C wake, started, C start");
+
+    Author({{"A"}, {"B"}, {"C"}, {"D"}}, R"({ "ValidatorsSequence": { "delay": 2 } })");
+    Play();
+    Run(7);
+    ConditionOf("C").Count();
+    Run(98);
+    EXPECT_FALSE(Find("D").IsActive());
+    Play();
+    Run(7);
+    EXPECT_TRUE(Find("D").IsActive()) << "he has waited for it before";
 }
 
 TEST_F(QuestLine, AnActionThatFailsDoesNotSilenceTheOthersOfItsStep)

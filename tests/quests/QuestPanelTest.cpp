@@ -419,15 +419,17 @@ TEST_F(QuestPanel, AnExcludedStepLeavesNothingForOtherScenes)
     EXPECT_FALSE(Panel().IsShowed());
 }
 
-TEST_F(QuestPanel, AfterTheLastStepOtherScenesAskForNothing)
+TEST_F(QuestPanel, OtherScenesDoNotAskForWhatIsDone)
 {
-    Begin({{countToThree, Say("Last")}});
-    game.Run(1.6);
-    EXPECT_NE(SaveServicePrefs::GetString("quest_info_save"), "");
-    Counter(0).CompleteCondition();
-    game.Run(1.6);
-    ForgetQuests();
-    EXPECT_EQ(SaveServicePrefs::GetString("quest_info_save"), "");
+    for (const bool isLast : {true, false}) {
+        isLast ? Begin({{countToThree, Say("Cut")}}) : Begin({{countToThree, Say("Cut")}, {countToThree, Say("Rest")}});
+        game.Run(1.6);
+        EXPECT_NE(SaveServicePrefs::GetString("quest_info_save"), "");
+        Counter(0).CompleteCondition();
+        if (isLast) game.Run(1.6); // else he leaves before the next step begins
+        ForgetQuests();
+        EXPECT_EQ(SaveServicePrefs::GetString("quest_info_save"), "");
+    }
 }
 
 TEST_F(QuestPanel, RequirementsSurviveOddRecords)

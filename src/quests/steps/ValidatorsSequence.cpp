@@ -78,11 +78,12 @@ void ValidatorsSequence::NextValidator(bool isLoad)
     ++_currentID;
     if (isAllQuestCompleted()) return;
 
-    const float pause = _nextDelay > 0 ? _nextDelay : delay;
-    if (pause == 0 || DisableDelay())
+    constexpr float pauseOfLoad = 0.1f; // he has waited before, when he passed the step
+    const float pause = !isReal ? pauseOfLoad : _nextDelay > 0 ? _nextDelay : delay;
+    if (DisableDelay())
         RunValidator(false);
     else
-        DelayCall(pause, [this] { RunValidator(false); });
+        DelayCall(pause, [this] { RunValidator(false); }); // without a pause a frame later, after the step's actions
     if (isReal) RequestSave();
 }
 

@@ -11,7 +11,7 @@ public:
     static constexpr const char* anyQuestCompleteNotInstant = "OnAnyQuestComplete(not_instant)";
     static void SignalPassed(const ConditionValidator& step);
 
-    float delay = 0.1f; ///< seconds from one step to the next
+    float delay = 0.1f; ///< seconds from a step that he passes to the next; not waited for again after a load
     /// For developers: while this is true, no quest line pauses between its steps.
     static bool& DisableDelay();
 

@@ -27,7 +27,7 @@ private:
     {
         ConditionValidator* step = _sequence->lastActivatedQuest();
         if (!step) return;
-        if (_sequence->isAllQuestCompleted() || std::ranges::count(_exludeQuests, Ref(step)))
+        if (step->IsDone() || std::ranges::count(_exludeQuests, Ref(step)))
             return SaveServicePrefs::SetString(QuestSaveData::saveKey, "");
         const auto shown = _questInfo ? _questInfo->GetQuestSerializedInfo() : std::nullopt;
         if (!shown) return;
