@@ -10,12 +10,12 @@
 /// A mill whose five levels cost what those of the pickaxe do; all but the first take time.
 class LevelSteps : TestBalance, public KindTest {
 protected:
-    void Begin(const std::string& condition, int level, bool startsWithTheGame = false)
+    void Begin(const std::string& condition, int level, bool startsWithTheGame = false, const std::string& actions = "")
     {
         Stage(R"({ "id": "mill", "name": "Mill", "template": "Building", "saveKey": "test_mill", "set": {
             "Building": { "_recipe": "Pickaxe Bench", "_isUpgradeItem": false, "_upgradeItem": null },
             "Panel:UpgradePanel": { "_UPType": "Greenhouse", "_disableLoad": true } } })",
-              condition);
+              condition, actions);
         if (startsWithTheGame) Start();
         Thing<Building>("Mill").SetInfo(&Bag());
         game.Run(0.1);
@@ -81,6 +81,17 @@ TEST_F(LevelSteps, ThePriceOfALevelThatIsReachedAlreadyIsTickedOff)
     Begin(R"({ "OnBuildingUpdgraded": { "building": "@mill", "_checkIfBuilded": true } })", 2);
     const auto row = Kind<IConditionQuestPanelRequirement>().GetRequirements();
     EXPECT_TRUE(std::static_pointer_cast<QuestResourcesRequirment>(row)->IsComplete());
+}
+
+TEST_F(LevelSteps, ThePriceOfAPlaceThatIsFoundLaterIsListedFromThenOn)
+{
+    Begin(R"({ "OnBuildingUpdgraded": { "_needDelay": true, "_delay": 3,
+                "_useHolderKey": true, "_keyUpgradePanelHolder": { "_obj": "@mill" } } })",
+          2, false, R"({ "ShowQuestPanel": { "_text": "Build", "_showProgressBar": false } })");
+    game.Run(2);
+    EXPECT_EQ(ShownTexts(Panel().Owner()), std::vector<std::string>{"Build"});
+    game.Run(2);
+    EXPECT_EQ(ShownTexts(Panel().Owner()), (std::vector<std::string>{"16", "18", "Build"}));
 }
 
 TEST_F(LevelSteps, AKindOfPanelIsWatchedWithItsOffset)

@@ -115,6 +115,7 @@ bool CameraLookAtTween::CanWait() const
 
 void CameraLookAtTween::Start()
 {
+    if (!_target && _useKey) _target = _keyTarget.Reference(); // he may have built it since the step began
     if (!_target) return;
     _startDelay > 0 ? MoveAfter(_startDelay) : Move();
 }

@@ -22,10 +22,7 @@ public:
 
     void OnStartAction(SceneObject&) override
     {
-        if (IsInstantDone()) return;
-        if (_useKey)
-            for (const auto& key : _targetKeys) _targets.push_back(key.Reference());
-        if (_fireOnStart) Play();
+        if (_fireOnStart && !IsInstantDone()) Play();
     }
     void FireAction() override
     {
@@ -35,7 +32,10 @@ public:
 private:
     void Play() const
     {
-        if (!_targets.empty()) Start(Run(std::make_shared<CameraRound>(*this)));
+        const auto round = std::make_shared<CameraRound>(*this);
+        if (_useKey)
+            for (const auto& key : _targetKeys) round->_targets.push_back(key.Reference());
+        if (!round->_targets.empty()) Start(Run(round));
     }
 
     bool _useKey = false; ///< visits the objects of `_targetKeys` after `_targets`

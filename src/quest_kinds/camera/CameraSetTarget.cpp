@@ -38,8 +38,6 @@ public:
     void OnStartAction(SceneObject& owner) override
     {
         if (IsInstantDone()) return;
-        if (_useKey) _target = _targerKey.Reference();
-        if (_hideUP && _usePanelKey) _upgradePanel = _upgradePanelKey.Reference();
         _step = &owner;
         if (IsAtStart(_executeAt) && IsFirstRun()) Play();
     }
@@ -49,8 +47,10 @@ public:
     }
 
 private:
-    void Play() const
+    void Play()
     {
+        if (_useKey) _target = _targerKey.Reference();
+        if (_hideUP && _usePanelKey) _upgradePanel = _upgradePanelKey.Reference();
         if (_target && _step) Start(Run(std::make_shared<CameraTargetRun>(*this)));
     }
 

@@ -21,7 +21,6 @@ public:
 
     void OnStartAction(SceneObject& owner) override
     {
-        if (_useKey) _splineFollower = _splineFollowerKey.Reference();
         _step = &owner;
         if (IsAtStart(_executeAt) && IsFirstRun()) Play();
     }
@@ -31,8 +30,9 @@ public:
     }
 
 private:
-    void Play() const
+    void Play()
     {
+        if (_useKey) _splineFollower = _splineFollowerKey.Reference();
         if (_splineFollower && _step && !IsInstantDone()) Start(Run(std::make_shared<CameraSplineRun>(*this)));
     }
 

@@ -91,7 +91,6 @@ DESCRIBE(SetCameraToSplineFollowerWithFade)
 
 void SetCameraToSplineFollowerWithFade::OnStartAction(SceneObject& owner)
 {
-    if (_useKey) _splineFollower = _splineFollowerKey.Reference();
     _owner = &owner;
     if (IsAtStart(_executeAt) && IsFirstRun() && (_playOnInstantDone || !IsInstantDone())) Play(_startDelay);
 }
@@ -110,6 +109,7 @@ void SetCameraToSplineFollowerWithFade::PauseFollowing()
 
 void SetCameraToSplineFollowerWithFade::Play(float delay)
 {
+    if (_useKey) _splineFollower = _splineFollowerKey.Reference();
     if (!_splineFollower || !_owner) return Log::Error("No target for camera spline follower!", _owner.Get());
     Stop();
     if (_splineFollower->keys.empty()) return Log::Error("No keys for camera spline cutscene", _owner.Get());

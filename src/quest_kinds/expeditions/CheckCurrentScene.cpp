@@ -13,13 +13,15 @@ public:
     void InitCondition(SceneObject&) override
     {
         if (_useGOKey) _sceneObjectCheck = _sceneObjectKey.Reference();
-        if (_useTutorKey) _tutorTarget = _tutorKey.Reference();
         const bool isFound = _useTreasureCheck && _treasure && _treasure->IsComplete();
         const bool isGone = _useSceneObjectCheck && _sceneObjectCheck && !_sceneObjectCheck->IsActiveInHierarchy();
         if (isFound || isGone || _scene.IsActive()) CompleteCondition();
     }
 
-    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorTarget.Get()); }
+    void ShowTutorial() override
+    {
+        CameraStaticService::ShowTutorCamera(_useTutorKey ? _tutorKey.Reference() : _tutorTarget.Get());
+    }
 
 private:
     SceneReference _scene;

@@ -13,13 +13,15 @@ public:
 
     void InitCondition(SceneObject&) override
     {
-        if (_needKey) _tutorTarget = _key.Reference();
         _hasCount = int(std::ranges::count_if(_threasures, [](const auto& one) { return one->IsComplete(); }));
         SetProgress(_hasCount, maxCount());
         if (_hasCount == maxCount()) CompleteCondition();
     }
 
-    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorTarget.Get()); }
+    void ShowTutorial() override
+    {
+        CameraStaticService::ShowTutorCamera(_needKey ? _key.Reference() : _tutorTarget.Get());
+    }
     int currentCount() const override { return _hasCount; }
     int maxCount() const override { return int(_threasures.size()); }
 

@@ -11,7 +11,6 @@ public:
 
     void InitCondition(SceneObject&) override
     {
-        if (_useTargetKey) _target = _targetKey.Reference();
         if (!_checkLevelIsStarted)
             UIExpedition::onShow.Add(this, &Condition::CompleteCondition);
         else if (_data->IsEventStarted(_expeditionName))
@@ -19,7 +18,10 @@ public:
     }
 
     void OnDisable() override { UIExpedition::onShow.Remove(this, &Condition::CompleteCondition); }
-    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_target.Get()); }
+    void ShowTutorial() override
+    {
+        CameraStaticService::ShowTutorCamera(_useTargetKey ? _targetKey.Reference() : _target.Get());
+    }
 
 private:
     Ref<SceneObject> _target;   ///< what the hint shows

@@ -9,14 +9,13 @@ class OnMapOpened final : public Condition, public IConditionTutorial {
 public:
     DESCRIBED(OnMapOpened);
 
-    void InitCondition(SceneObject&) override
-    {
-        if (_useTargetKey) _target = _targetKey.Reference();
-        AsyncLoadScene::onMapOpen.Add(this, &Condition::CompleteCondition);
-    }
+    void InitCondition(SceneObject&) override { AsyncLoadScene::onMapOpen.Add(this, &Condition::CompleteCondition); }
 
     void OnDisable() override { AsyncLoadScene::onMapOpen.Remove(this, &Condition::CompleteCondition); }
-    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_target.Get()); }
+    void ShowTutorial() override
+    {
+        CameraStaticService::ShowTutorCamera(_useTargetKey ? _targetKey.Reference() : _target.Get());
+    }
 
 private:
     Ref<SceneObject> _target;   ///< what the hint shows

@@ -15,7 +15,6 @@ public:
     void OnStartAction(SceneObject&) override
     {
         _navmeshArrow = DiNodeExternal::Get<NavmeshArrow>();
-        if (SceneObject* keyed = _useKey ? _targetKey.Reference() : nullptr) _target = keyed;
         if (!_activeByQuest || !_navmeshArrow) return;
         _navmeshArrow->SetActiveByQuest(true);
         Show(true);
@@ -41,12 +40,19 @@ private:
     {
         _navmeshArrow->SetEnabled(isShown);
         if (!isShown) return;
-        if (_target) return _navmeshArrow->SetTarget(_target->GetPosition());
+        if (const Ref target = FindTarget()) return _navmeshArrow->SetTarget(target->GetPosition());
         _navmeshArrow->FollowTarget([self = Ref(this)] { return self ? self->FindNearestGoal() : std::nullopt; });
+    }
+
+    SceneObject* FindTarget() const
+    {
+        SceneObject* const keyed = _useKey ? _targetKey.Reference() : nullptr;
+        return keyed ? keyed : _target.Get();
     }
 
     std::optional<Vector3> FindNearestGoal() const
     {
+        if (const Ref target = FindTarget()) return target->GetPosition(); // which the step itself has brought by now
         constexpr float inFront = 1; // metres, for the mesh ends before what is solid
         const Vector3 player = _navmeshArrow->Owner().GetPosition();
         std::optional<Vector3> nearest;

@@ -10,7 +10,6 @@ public:
 
     void OnStartAction(SceneObject&) override
     {
-        if (_useKey) _upPanel = _upgradePanelKey.Reference();
         if (!_onFire) Show();
     }
     void FireAction() override
@@ -22,7 +21,7 @@ private:
     void Show()
     {
         Tween::Call(*this, _startDelay, [this] {
-            if (_upPanel) _upPanel->ShowDelay(_delay);
+            if (const Ref panel = _useKey ? _upgradePanelKey.Reference() : _upPanel.Get()) panel->ShowDelay(_delay);
         }).Unscaled();
     }
 

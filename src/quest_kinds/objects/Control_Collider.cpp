@@ -7,17 +7,15 @@ class Control_Collider final : public GameAction {
 public:
     DESCRIBED(Control_Collider);
 
-    void OnStartAction(SceneObject&) override
-    {
-        if (_needKey) _collider = _key.Reference();
-        if (_collider) _collider->SetEnabled(_stateOnStart);
-    }
-    void FireAction() override
-    {
-        if (_collider) _collider->SetEnabled(_stateOnFire);
-    }
+    void OnStartAction(SceneObject&) override { Switch(_stateOnStart); }
+    void FireAction() override { Switch(_stateOnFire); }
 
 private:
+    void Switch(bool isOn) const
+    {
+        if (const Ref collider = _needKey ? _key.Reference() : _collider.Get()) collider->SetEnabled(isOn);
+    }
+
     Ref<Collider> _collider;
     bool _needKey = false; ///< takes the collider from `_key`, not from `_collider`
     KeyReferenceObject<Collider> _key;

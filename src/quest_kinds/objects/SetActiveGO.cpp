@@ -8,15 +8,16 @@ public:
 
     void OnStartAction(SceneObject&) override
     {
-        if (_needKey) _sceneObject = _key.Reference();
-        if (_sceneObject && _doNegativeonStart) _sceneObject->SetActive(!_state);
+        if (_doNegativeonStart) Switch(!_state);
     }
-    void FireAction() override
-    {
-        if (_sceneObject) _sceneObject->SetActive(_state);
-    }
+    void FireAction() override { Switch(_state); }
 
 private:
+    void Switch(bool isOn) const
+    {
+        if (const Ref object = _needKey ? _key.Reference() : _sceneObject.Get()) object->SetActive(isOn);
+    }
+
     Ref<SceneObject> _sceneObject;
     bool _needKey = false; ///< takes the object from `_key`, not from `_sceneObject`
     KeyReferenceObject<SceneObject> _key;

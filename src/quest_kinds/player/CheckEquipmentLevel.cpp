@@ -17,14 +17,16 @@ public:
 
     void InitCondition(SceneObject&) override
     {
-        if (_needKey) _tutorPoint = _tutorKey.Reference();
         const Ref inventory = PlayerRoot::FindPart<CharacterInventory>();
         if (!inventory || !_neededEquip) return;
         const auto tool = inventory->Collection().GetSlot<EquipmentItemSlot>(_neededEquip);
         if (tool && tool->TierLevel() >= _neededLevel - 1) CompleteCondition();
     }
 
-    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorPoint.Get()); }
+    void ShowTutorial() override
+    {
+        CameraStaticService::ShowTutorCamera(_needKey ? _tutorKey.Reference() : _tutorPoint.Get());
+    }
 
     std::shared_ptr<IRequirement> GetRequirements() override
     {

@@ -4,25 +4,26 @@
 #include "items/inventory/ISerializedInventoryItem.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "player/PlayerRoot.hpp"
-#include "quests/conditions/Condition.hpp"
+#include "quest_kinds/shared/SeekingCondition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 
 /// Waits until the player comes near a point, or until he leaves the expedition.
-class OnPlayerCloseToPoint final : public Condition, public IConditionTutorial {
+class OnPlayerCloseToPoint final : public SeekingCondition, public IConditionTutorial {
 public:
     DESCRIBED(OnPlayerCloseToPoint);
 
-    void InitCondition(SceneObject&) override
+    void InitCondition(SceneObject& owner) override
     {
         _player = PlayerRoot::Find();
-        if (_useKey && _keyTarget.Reference()) _targetPoint = _keyTarget.Reference();
-        if (_checkHasItem && HasItem()) return CompleteCondition();
-        if (_isExpedition) WaitForLeaving();
+        if (_isExpedition) UIExpeditionPopup::OnLeave.Add(this, &Condition::CompleteCondition);
+        SeekingCondition::InitCondition(owner);
+        if (_checkHasItem && HasItem()) CompleteCondition();
     }
 
     void Update() override
     {
+        SeekingCondition::Update();
         if (_isExpedition || !_player || !_targetPoint) return;
         if (_onlyIfActive && !_targetPoint->IsActiveInHierarchy()) return;
         if (Distance(_player->GetPosition(), _targetPoint->GetPosition()) < _distance) CompleteCondition();
@@ -40,11 +41,13 @@ private:
         return bag.GetAmount(_item->Element()) + bag.CountAsEquipment(_item->Element()) >= _item->Amount();
     }
 
-    void WaitForLeaving()
+    bool Seek() override
     {
-        UIExpeditionPopup::OnLeave.Add(this, &Condition::CompleteCondition);
-        const Ref exit = ExpeditionEnterTrigger::Find();
-        if (exit && _targetPoint) _targetPoint->SetPosition(exit->Owner().GetPosition());
+        if (_useKey && _keyTarget.Reference()) _targetPoint = _keyTarget.Reference();
+        if (!_targetPoint) return false;
+        const Ref exit = _isExpedition ? ExpeditionEnterTrigger::Find() : nullptr;
+        if (exit) _targetPoint->SetPosition(exit->Owner().GetPosition());
+        return true;
     }
 
     bool _useKey = false; ///< takes the point from `_keyTarget`, if the scene has it

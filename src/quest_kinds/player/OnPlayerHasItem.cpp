@@ -63,7 +63,7 @@ public:
     int maxCount() const override { return _item ? _item->Amount() : 0; }
     std::string name() const override;
     Ref<Sprite> sprite() const override { return Element() ? Element()->DefaultIcon() : nullptr; }
-    Ref<SceneObject> target() const override { return _tutorTarger; }
+    Ref<SceneObject> target() const override;
     std::string GetLocalizationKeyResource() const override;
     std::shared_ptr<IRequirement> GetRequirements() override
     {
@@ -270,15 +270,21 @@ void OnPlayerHasItem::ForceCompleteCondition()
 
 // ---- The hint and the quest panel
 
+Ref<SceneObject> OnPlayerHasItem::target() const
+{
+    return _tutorTarger || !_useTargetKey ? _tutorTarger.Get() : _keyTarget.Reference();
+}
+
 bool OnPlayerHasItem::LooksForSource() const
 {
-    const auto* const pile = _tutorTarger ? _tutorTarger->GetComponent<ResourcesCargo>() : nullptr;
-    return _findNearResource && (!_tutorTarger || (pile && pile->FillSlots() == 0));
+    const Ref shown = target();
+    const auto* const pile = shown ? shown->GetComponent<ResourcesCargo>() : nullptr;
+    return _findNearResource && (!shown || (pile && pile->FillSlots() == 0));
 }
 
 void OnPlayerHasItem::ShowTutorial()
 {
-    if (!LooksForSource()) return CameraStaticService::ShowTutorCamera(_tutorTarger.Get());
+    if (!LooksForSource()) return CameraStaticService::ShowTutorCamera(target().Get());
     if (const Ref search = DiNodeExternal::Get<Player_FindResources>())
         search->FindAndFocusResource(
             {.resourceType = dynamic_cast<CommonItem*>(Element()), .typeFindSorting = _resourceFindSorting});
@@ -287,7 +293,7 @@ void OnPlayerHasItem::ShowTutorial()
 std::vector<SceneObject*> OnPlayerHasItem::FindOpenTargets() const
 {
     const Ref search = LooksForSource() ? DiNodeExternal::Get<Player_FindResources>() : nullptr;
-    return {search ? search->FindSource(Element()) : _tutorTarger.Get()};
+    return {search ? search->FindSource(Element()) : target().Get()};
 }
 
 std::string OnPlayerHasItem::name() const

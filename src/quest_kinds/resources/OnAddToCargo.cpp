@@ -1,25 +1,14 @@
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quests/conditions/Condition.hpp"
+#include "quest_kinds/shared/SeekingCondition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 
 /// Waits until so many units have been delivered to a stockpile. What is taken out again still counts.
-class OnAddToCargo final : public Condition, public IConditionTutorial, public IConditionProgressCount {
+class OnAddToCargo final : public SeekingCondition, public IConditionTutorial, public IConditionProgressCount {
 public:
     DESCRIBED(OnAddToCargo);
-
-    void InitCondition(SceneObject&) override
-    {
-        if (_useKey) _cargo = _cargoKey.Reference();
-        if (!_cargo) return;
-        _cargo->onResourceAddedAmount.Add(this, &OnAddToCargo::OnAdded);
-        // After a start of the game the step begins before the stockpile has its level and its units back.
-        if (!_cargo->IsInit()) _cargo->OnInit.Add(this, &OnAddToCargo::TakeStock);
-        const bool hasGrid = _cargo->FillSlots() >= 0;
-        if (hasGrid) TakeStock();
-    }
 
     void ShowTutorial() override
     {
@@ -33,6 +22,18 @@ public:
     int maxCount() const override { return _cargoNeed; }
 
 private:
+    bool Seek() override
+    {
+        if (_useKey) _cargo = _cargoKey.Reference();
+        if (!_cargo) return false;
+        _cargo->onResourceAddedAmount.Add(this, &OnAddToCargo::OnAdded);
+        // After a start of the game the step begins before the stockpile has its level and its units back.
+        if (!_cargo->IsInit()) _cargo->OnInit.Add(this, &OnAddToCargo::TakeStock);
+        const bool hasGrid = _cargo->FillSlots() >= 0;
+        if (hasGrid) TakeStock();
+        return true;
+    }
+
     void TakeStock()
     {
         if (_needFullCargo) _cargoNeed = _cargo->MaxSlotsCount();

@@ -8,15 +8,6 @@ class OnBuildingRangeUpgrade final : public HolderCondition, public IConditionPr
 public:
     DESCRIBED(OnBuildingRangeUpgrade);
 
-    void InitCondition(SceneObject&) override
-    {
-        if (!building) return;
-        Panel().OnLoad.Add(this, &OnBuildingRangeUpgrade::Count);
-        Panel().onUpgradeEndAction.Add(this, &OnBuildingRangeUpgrade::Count);
-        Panel().onUpgradeStartAction.Add(this, [this] { _row.OnPaid(Level() < _maxLevel - 1); });
-        Count();
-    }
-
     int currentCount() const override { return building ? Level() - _minLevel : 0; }
     int maxCount() const override { return _maxLevel - _minLevel; }
 
@@ -26,6 +17,16 @@ public:
     }
 
 private:
+    bool Seek() override
+    {
+        if (!building) return false;
+        Panel().OnLoad.Add(this, &OnBuildingRangeUpgrade::Count);
+        Panel().onUpgradeEndAction.Add(this, &OnBuildingRangeUpgrade::Count);
+        Panel().onUpgradeStartAction.Add(this, [this] { _row.OnPaid(Level() < _maxLevel - 1); });
+        Count();
+        return true;
+    }
+
     void Count()
     {
         SetProgress(std::max(currentCount(), 0), maxCount());

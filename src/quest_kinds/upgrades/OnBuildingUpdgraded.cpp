@@ -21,7 +21,7 @@ public:
     std::shared_ptr<IRequirement> GetRequirements() override;
 
 private:
-    void Prepare();
+    bool Seek() override;
     void FindHolder();
     void Start();
     bool IsMetOtherwise() const;
@@ -74,6 +74,7 @@ private:
     KeyReferenceObject<Visual> _rendererKey; ///< takes the place of `_renderer` with `_useKey` or `_useHolderKey`
 
     Ref<SceneObject> _step;
+    Tween _wait; ///< the `_delay`
     Sequence _blink;
 };
 
@@ -92,16 +93,16 @@ DESCRIBE(OnBuildingUpdgraded)
 void OnBuildingUpdgraded::InitCondition(SceneObject& owner)
 {
     _step = &owner;
-    if (_needDelay)
-        Tween::Call(*this, _delay, [this] { Prepare(); }).Unscaled();
-    else
-        Prepare();
+    if (_needDelay) _wait = Tween::Call(*this, _delay, [] {}).Unscaled();
+    SeekingCondition::InitCondition(owner);
 }
 
-void OnBuildingUpdgraded::Prepare()
+bool OnBuildingUpdgraded::Seek()
 {
+    if (_wait.IsRunning()) return false;
     FindHolder();
     if (building) Panel().WhenInit(this, [this] { Start(); });
+    return building || _panelModule;
 }
 
 void OnBuildingUpdgraded::FindHolder()
@@ -185,7 +186,10 @@ void OnBuildingUpdgraded::OverrideTargetsSavesAsComplete()
 
 std::shared_ptr<IRequirement> OnBuildingUpdgraded::GetRequirements()
 {
-    if (building) return _row.Follow(*this, [this] { return PriceRow::GetPrice(Panel(), _updRequirements); });
-    if (_recipe) return _row.Follow(*this, [this] { return _recipe->GetCollection(_recipeLvlOffset + _lvl); });
-    return nullptr;
+    if (!building && _recipe)
+        return _row.Follow(*this, [this] { return _recipe->GetCollection(_recipeLvlOffset + _lvl); });
+    if (!building && !_panelModule && !_useKey && !_useHolderKey) return nullptr;
+    // The row fills when the building is found.
+    return _row.Follow(
+        *this, [this] { return building ? PriceRow::GetPrice(Panel(), _updRequirements) : InventoryCollection(); });
 }

@@ -1,25 +1,27 @@
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quests/conditions/Condition.hpp"
+#include "quest_kinds/shared/SeekingCondition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// Waits until the player buys anything at an upgrade panel, or until it has a certain level.
-class OnUPPanelUpgraded final : public Condition, public IConditionTutorial {
+class OnUPPanelUpgraded final : public SeekingCondition, public IConditionTutorial {
 public:
     DESCRIBED(OnUPPanelUpgraded);
 
-    void InitCondition(SceneObject&) override
-    {
-        if (_useKey && _panelKey.Reference()) _upgradePanel = _panelKey.Reference();
-        if (_upgradePanel) _upgradePanel->WhenInit(this, [this] { Start(); });
-    }
     void ShowTutorial() override
     {
         CameraStaticService::ShowTutorCamera(_upgradePanel ? &_upgradePanel->Owner() : nullptr);
     }
 
 private:
+    bool Seek() override
+    {
+        if (_useKey && _panelKey.Reference()) _upgradePanel = _panelKey.Reference();
+        if (_upgradePanel) _upgradePanel->WhenInit(this, [this] { Start(); });
+        return bool(_upgradePanel);
+    }
+
     void Start()
     {
         if (!_lvlCheck) {

@@ -2,8 +2,8 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "player/PlayerRoot.hpp"
+#include "quest_kinds/shared/SeekingCondition.hpp"
 #include "quest_kinds/upgrades/PriceRow.hpp"
-#include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
@@ -11,19 +11,16 @@
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// Waits until a tool has a certain level. In a scene without its bench, it looks only as the step begins.
-class OnUpgradeOnBench final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
+class OnUpgradeOnBench final : public SeekingCondition,
+                               public IConditionTutorial,
+                               public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(OnUpgradeOnBench);
 
-    void InitCondition(SceneObject&) override
+    void InitCondition(SceneObject& owner) override
     {
-        FindBench();
-        CheckLevel();
-        if (!_upgradeBenchEquipment) return;
-        _upgradeBenchEquipment->onUpgrade.Add(this, &OnUpgradeOnBench::CheckLevel);
-        Panel().OnLoad.Add(this, &OnUpgradeOnBench::CheckLevel);
-        Panel().onUpgradeStartAction.Add(this, &OnUpgradeOnBench::OnPaid);
-        if (Panel().IsProcessUpdate()) OnPaid();
+        SeekingCondition::InitCondition(owner);
+        if (!_upgradeBenchEquipment) CheckLevel();
     }
 
     void ForceCompleteCondition() override
@@ -57,6 +54,18 @@ private:
     void FindBench()
     {
         if (_needKey) _upgradeBenchEquipment = _key.Reference();
+    }
+
+    bool Seek() override
+    {
+        FindBench();
+        if (!_upgradeBenchEquipment) return false;
+        CheckLevel();
+        _upgradeBenchEquipment->onUpgrade.Add(this, &OnUpgradeOnBench::CheckLevel);
+        Panel().OnLoad.Add(this, &OnUpgradeOnBench::CheckLevel);
+        Panel().onUpgradeStartAction.Add(this, &OnUpgradeOnBench::OnPaid);
+        if (Panel().IsProcessUpdate()) OnPaid();
+        return true;
     }
 
     UpgradePanel& Panel() const { return *_upgradeBenchEquipment->upgradePanel(); }

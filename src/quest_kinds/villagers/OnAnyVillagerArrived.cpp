@@ -16,12 +16,11 @@ public:
     {
         if (_findInGeneratedChunk) _villager = QuestVillagers::FindAtMainGoal();
         if (_needVillagerKey) _villager = _villagerKey.Reference();
-        if (_needTutorKey) _tutorPoint = _tutorKey.Reference();
         if (!_saveArriveCheck || (_villager && _villager->Action() == VillagerState::ActionType::FollowPlayer))
             VillageManager::OnAnyVillagerArrived.Add(this, &OnAnyVillagerArrived::OnArrived);
         else if (!_findInGeneratedChunk)
             CompleteCondition();
-        if (_autoSearchTargetPosition) QuestVillagers::MoveToEntrance(_tutorPoint.Get());
+        FindTutorPoint();
     }
 
     void OnDisable() override { VillageManager::OnAnyVillagerArrived.Remove(this, &OnAnyVillagerArrived::OnArrived); }
@@ -31,11 +30,18 @@ public:
         CompleteCondition();
     }
 
-    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorPoint.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(FindTutorPoint()); }
     int currentCount() const override { return _currentCount; }
     int maxCount() const override { return _needVillagersCount; }
 
 private:
+    SceneObject* FindTutorPoint()
+    {
+        if (_needTutorKey) _tutorPoint = _tutorKey.Reference();
+        if (_autoSearchTargetPosition) QuestVillagers::MoveToEntrance(_tutorPoint.Get());
+        return _tutorPoint.Get();
+    }
+
     void OnArrived()
     {
         SetProgress(++_currentCount, _needVillagersCount);

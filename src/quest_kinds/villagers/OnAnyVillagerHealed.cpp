@@ -14,12 +14,14 @@ public:
 
     void InitCondition(SceneObject&) override
     {
-        if (_useKey) _tutorialTarget = _tutorialTargetKey.Reference();
         VillagerState::OnVillagerHealed.Add(this, &Condition::CompleteCondition);
     }
     void OnDisable() override { VillagerState::OnVillagerHealed.Remove(this, &Condition::CompleteCondition); }
 
-    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorialTarget.Get()); }
+    void ShowTutorial() override
+    {
+        CameraStaticService::ShowTutorCamera(_useKey ? _tutorialTargetKey.Reference() : _tutorialTarget.Get());
+    }
     std::shared_ptr<IRequirement> GetRequirements() override
     {
         return _healRecipe ? _missing.Follow(_healRecipe->GetCollection(0)) : nullptr;

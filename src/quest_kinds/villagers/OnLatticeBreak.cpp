@@ -1,25 +1,18 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
+#include "quest_kinds/shared/SeekingCondition.hpp"
 #include "quest_kinds/upgrades/PriceRow.hpp"
-#include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// Waits until the bars of a cage are cut out.
-class OnLatticeBreak final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
+class OnLatticeBreak final : public SeekingCondition,
+                             public IConditionTutorial,
+                             public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(OnLatticeBreak);
-
-    void InitCondition(SceneObject&) override
-    {
-        if (_useKey) _lattice = _keyLattice.Reference();
-        if (!_lattice) return;
-        if (_lattice->IsDone()) return CompleteCondition();
-        _lattice->OnLatticeBreak.Add(this, &Condition::CompleteCondition);
-        Panel().onUpgradeStartAction.Add(this, [this] { _row.OnPaid(/*needsMore*/ false); });
-    }
 
     void ForceCompleteCondition() override
     {
@@ -43,6 +36,16 @@ public:
     }
 
 private:
+    bool Seek() override
+    {
+        if (_useKey) _lattice = _keyLattice.Reference();
+        if (!_lattice) return false;
+        if (_lattice->IsDone()) CompleteCondition();
+        _lattice->OnLatticeBreak.Add(this, &Condition::CompleteCondition);
+        Panel().onUpgradeStartAction.Add(this, [this] { _row.OnPaid(/*needsMore*/ false); });
+        return true;
+    }
+
     UpgradePanel& Panel() const
     {
         return _lattice->upgradePanel()->RequireInChildren<UpgradePanel>(SceneObject::Search::All);

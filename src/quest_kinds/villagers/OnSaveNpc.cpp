@@ -24,8 +24,7 @@ public:
     void InitCondition(SceneObject&) override
     {
         constexpr float untilHeHasLoaded = 0.025f;
-        if (_useKey && _villagerStateKey.Reference()) _villagerState = _villagerStateKey.Reference();
-        if (_findInGeneratedChunk) _villagerState = QuestVillagers::FindAtMainGoal();
+        FindOne();
         if (_findAllVillagers) return WatchAll();
         Tween::Call(*this, untilHeHasLoaded, [this] { WatchOne(); });
     }
@@ -56,8 +55,15 @@ private:
         return villager && villager->Action() == VillagerState::ActionType::NeedHelp;
     }
 
+    void FindOne()
+    {
+        if (_useKey && _villagerStateKey.Reference()) _villagerState = _villagerStateKey.Reference();
+        if (_findInGeneratedChunk) _villagerState = QuestVillagers::FindAtMainGoal();
+    }
+
     void WatchOne()
     {
+        if (!_villagerState) FindOne(); // the step itself may have brought him by now
         if (!NeedsHelp(_villagerState) || !_villagerState->Owner().IsActiveInHierarchy()) return CompleteCondition();
         _villagerState->OnActionChanged.Add(this, &Condition::CompleteCondition);
     }

@@ -1,22 +1,24 @@
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quests/conditions/Condition.hpp"
+#include "quest_kinds/shared/SeekingCondition.hpp"
 #include "villagers/people/VillagerState.hpp"
 
 /// Waits until a villager enters his next phase, or a certain one.
-class OnVillagerActionChange final : public Condition {
+class OnVillagerActionChange final : public SeekingCondition {
 public:
     DESCRIBED(OnVillagerActionChange);
 
-    void InitCondition(SceneObject&) override
+private:
+    bool Seek() override
     {
         if (_needVillagerKey) _villager = _villagerKey.Reference();
-        if (_checkSpecificActionType && _villager->Action() == _targetActionType) return CompleteCondition();
+        if (!_villager) return false;
+        if (_checkSpecificActionType && _villager->Action() == _targetActionType) CompleteCondition();
         _villager->OnActionChanged.Add(this, [this](VillagerState::ActionType phase) {
             if (!_checkSpecificActionType || phase == _targetActionType) CompleteCondition();
         });
+        return true;
     }
 
-private:
     Ref<VillagerState> _villager;
     bool _needVillagerKey = false; ///< takes him from `_villagerKey`, not from `_villager`
     KeyReferenceObject<VillagerState> _villagerKey;

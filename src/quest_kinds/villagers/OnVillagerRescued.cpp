@@ -3,32 +3,28 @@
 #include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
+#include "quest_kinds/shared/SeekingCondition.hpp"
 #include "quest_kinds/villagers/QuestVillagers.hpp"
-#include "quests/conditions/Condition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "save/SaveableExtension.hpp"
 #include "villagers/people/VillagerState.hpp"
 
 /// Waits until a villager has been led home and lives there.
-class OnVillagerRescued final : public Condition, public IConditionTutorial {
+class OnVillagerRescued final : public SeekingCondition, public IConditionTutorial {
 public:
     DESCRIBED(OnVillagerRescued);
 
-    void InitCondition(SceneObject&) override
+    void InitCondition(SceneObject& owner) override
     {
-        if (_useKey && _villagerStateKey.Reference()) _villager = _villagerStateKey.Reference();
-        if (_useKey && _tutorPointKey.Reference()) _tutorPoint = _tutorPointKey.Reference();
-        const bool isHome = _villager->Action() == Phase::SettleInVillage || _villager->Action() == Phase::Routine;
-        if (isHome || (_completeIfVillagerDisabled && !_villager->Owner().IsActiveInHierarchy())) CompleteCondition();
+        SeekingCondition::InitCondition(owner);
         if (_completeOnExit) UIExpeditionPopup::OnLeavePopupShow.Add(this, &Condition::CompleteCondition);
-        _villager->OnActionChanged.Add(this, &OnVillagerRescued::OnActionChanged);
-        if (_autoSearchTargetPosition) QuestVillagers::MoveToEntrance(_tutorPoint.Get());
+        FindTutorPoint();
     }
 
     void ForceCompleteCondition() override
     {
-        if (_villager && _tutorPoint) PutVillagerAt(_tutorPoint->GetPosition());
+        if (_villager && FindTutorPoint()) PutVillagerAt(_tutorPoint->GetPosition());
         CompleteCondition();
     }
 
@@ -37,10 +33,27 @@ public:
         if (_villager && !_completeOnExit && !_disableOnRescue) _villager->RestoreAsRescued();
     }
 
-    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_tutorPoint.Get()); }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(FindTutorPoint()); }
 
 private:
     using Phase = VillagerState::ActionType;
+
+    bool Seek() override
+    {
+        if (_useKey && _villagerStateKey.Reference()) _villager = _villagerStateKey.Reference();
+        if (!_villager) return false;
+        const bool isHome = _villager->Action() == Phase::SettleInVillage || _villager->Action() == Phase::Routine;
+        if (isHome || (_completeIfVillagerDisabled && !_villager->Owner().IsActiveInHierarchy())) CompleteCondition();
+        _villager->OnActionChanged.Add(this, &OnVillagerRescued::OnActionChanged);
+        return true;
+    }
+
+    SceneObject* FindTutorPoint()
+    {
+        if (_useKey && _tutorPointKey.Reference()) _tutorPoint = _tutorPointKey.Reference();
+        if (_autoSearchTargetPosition) QuestVillagers::MoveToEntrance(_tutorPoint.Get());
+        return _tutorPoint.Get();
+    }
 
     void OnActionChanged(Phase phase)
     {

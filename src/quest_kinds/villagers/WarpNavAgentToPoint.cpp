@@ -9,14 +9,8 @@ class WarpNavAgentToPoint final : public GameAction {
 public:
     DESCRIBED(WarpNavAgentToPoint);
 
-    void OnStartAction(SceneObject& owner) override
+    void OnStartAction(SceneObject&) override
     {
-        if (_useKeys) {
-            _navAgent = _navAgentKey.Reference();
-            _targetPoint = _targetPointKey.Reference();
-        }
-        if (!_navAgent) return Log::Error("No nav agent for WarpNpc game action!", &owner);
-        if (!_targetPoint) return Log::Error("No target point for WarpNpc game action!", &owner);
         if (_warpAtStart) StartWarp();
     }
 
@@ -31,10 +25,15 @@ private:
         Tween::Call(*this, _delay, [this] { Warp(); }).Unscaled();
     }
 
-    void Warp() const
+    void Warp()
     {
         constexpr float reach = 10;
-        if (!_navAgent || !_targetPoint) return;
+        if (_useKeys) {
+            _navAgent = _navAgentKey.Reference();
+            _targetPoint = _targetPointKey.Reference();
+        }
+        if (!_navAgent) return Log::Error("No nav agent for WarpNpc game action!", this);
+        if (!_targetPoint) return Log::Error("No target point for WarpNpc game action!", this);
         if (const auto ground = Navigation::NearestPoint(_targetPoint->GetPosition(), reach, {_navAgent->areas}))
             _navAgent->Warp(*ground);
         else

@@ -1,27 +1,30 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "obstacles/barriers/AnimatedBreakableObstacle.hpp"
-#include "quests/conditions/Condition.hpp"
+#include "quest_kinds/shared/SeekingCondition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 
 /// Waits until an obstacle has told the player why he can't pass. Passes at once if it is broken.
-class OnObstacleLockMsgShow final : public Condition, public IConditionTutorial {
+class OnObstacleLockMsgShow final : public SeekingCondition, public IConditionTutorial {
 public:
     DESCRIBED(OnObstacleLockMsgShow);
 
-    void InitCondition(SceneObject&) override
+    void ShowTutorial() override
     {
-        if (_useKey) _obstacle = _obstacleKey.Reference();
-        if (_useTargetKey) _target = _targetKey.Reference();
-        if (!_obstacle) return;
-        if (!_target) _target = &_obstacle->Owner();
-        if (_obstacle->IsBreaked()) return CompleteCondition();
-        _obstacle->onLockMsgShow.Add(this, &Condition::CompleteCondition);
+        SceneObject* const target = _useTargetKey ? _targetKey.Reference() : _target.Get();
+        CameraStaticService::ShowTutorCamera(target || !_obstacle ? target : &_obstacle->Owner());
     }
 
-    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_target.Get()); }
-
 private:
+    bool Seek() override
+    {
+        if (_useKey) _obstacle = _obstacleKey.Reference();
+        if (!_obstacle) return false;
+        if (_obstacle->IsBreaked()) CompleteCondition();
+        _obstacle->onLockMsgShow.Add(this, &Condition::CompleteCondition);
+        return true;
+    }
+
     Ref<AnimatedBreakableObstacle> _obstacle;
     bool _useKey = false; ///< takes the obstacle from `_obstacleKey`, not from `_obstacle`
     KeyReferenceObject<AnimatedBreakableObstacle> _obstacleKey;

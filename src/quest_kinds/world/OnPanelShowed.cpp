@@ -1,26 +1,21 @@
 #include "engine/render/Visual.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
-#include "quests/conditions/Condition.hpp"
+#include "quest_kinds/shared/SeekingCondition.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// The base of conditions that wait until the player has walked up to an upgrade panel. They pass at once if that has
 /// nothing left to sell.
-class PanelVisitCondition : public Condition, public IConditionTutorial {
+class PanelVisitCondition : public SeekingCondition, public IConditionTutorial {
 public:
     DESCRIBED(PanelVisitCondition);
 
-    void InitCondition(SceneObject& /*owner*/) override
+    void InitCondition(SceneObject& owner) override
     {
-        if (_needKey) _panel = _panelKey.Reference();
         OnComplete.Add(this, &PanelVisitCondition::OnDisable);
-        if (!_panel) return;
-        if (_panel->IsLoad())
-            Watch();
-        else
-            _panel->OnLoad.Add(this, &PanelVisitCondition::Watch);
+        SeekingCondition::InitCondition(owner);
     }
 
     void OnDisable() override { _blink.Kill(); }
@@ -36,6 +31,17 @@ protected:
     Ref<Visual> _renderer;
 
 private:
+    bool Seek() override
+    {
+        if (_needKey) _panel = _panelKey.Reference();
+        if (!_panel) return false;
+        if (_panel->IsLoad())
+            Watch();
+        else
+            _panel->OnLoad.Add(this, &PanelVisitCondition::Watch);
+        return true;
+    }
+
     void Watch()
     {
         constexpr float value = 0.5f, seconds = 0.5f;

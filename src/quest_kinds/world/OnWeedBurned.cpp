@@ -5,23 +5,22 @@
 #include "obstacles/flamethrower/FlamethrowerFuel.hpp"
 #include "obstacles/vines/VineGroup.hpp"
 #include "player/PlayerRoot.hpp"
-#include "quests/conditions/Condition.hpp"
+#include "quest_kinds/shared/SeekingCondition.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 
 /// Waits until a group of vines is burnt. A group that is gone counts as burnt, as only a cleared one ends.
-class OnWeedBurned final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
+class OnWeedBurned final : public SeekingCondition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(OnWeedBurned);
 
-    void InitCondition(SceneObject&) override { Init(); }
     void OnDisable() override { StopBlinking(); }
 
     void ForceCompleteCondition() override
     {
-        Init();
+        Seek();
         if (IsDone()) return;
         if (_vineGroup && _vineGroup->IsLoaded()) _vineGroup->Clear();
         CompleteCondition();
@@ -29,9 +28,8 @@ public:
 
     void ShowTutorial() override
     {
-        CameraStaticService::ShowTutorCamera(_tutorTarget ? _tutorTarget.Get()
-                                             : _vineGroup ? &_vineGroup->Owner()
-                                                          : nullptr);
+        SceneObject* const target = _needTutorKey ? _tutorKey.Reference() : _tutorTarget.Get();
+        CameraStaticService::ShowTutorCamera(target || !_vineGroup ? target : &_vineGroup->Owner());
         StartBlinking();
     }
 
@@ -48,15 +46,15 @@ public:
 private:
     void OnAfterRead() { _isGroupNamed = bool(_vineGroup); }
 
-    void Init()
+    bool Seek() override
     {
-        if (std::exchange(_isInit, true)) return;
+        if (_isWatching) return true;
         if (_needKey) _vineGroup = _key.Reference();
-        if (_needTutorKey) _tutorTarget = _tutorKey.Reference();
         const bool isGone = !_vineGroup && (_needKey ? _key.IsGone() : _isGroupNamed);
-        if (isGone || (_vineGroup && _vineGroup->IsClear())) return CompleteCondition();
-        if (!_vineGroup) return;
+        if (isGone || (_vineGroup && _vineGroup->IsClear())) CompleteCondition();
+        if (!_vineGroup || IsDone()) return false;
 
+        _isWatching = true;
         if (_isBlinking) StartBlinking();
         _vineGroup->onDamage.Add(this, &OnWeedBurned::StopBlinking);
         _vineGroup->onDamage.Add(this, &OnWeedBurned::Report);
@@ -65,6 +63,7 @@ private:
         if (_completeOnFuelEmpty && FindFlamethrower())
             _flamethrower->onEmptyFuelInteract.Add(this, &OnWeedBurned::OnEmptyFuel);
         if (_vineGroup->IsLoaded()) Report();
+        return true;
     }
 
     bool FindFlamethrower()
@@ -121,7 +120,7 @@ private:
     int _requirementCount = 0;
 
     bool _isGroupNamed = false;
-    bool _isInit = false;
+    bool _isWatching = false;
     Ref<FlamethrowerActivateInteract> _flamethrower;
     std::shared_ptr<QuestResourcesRequirment> _questRequirment;
 };
