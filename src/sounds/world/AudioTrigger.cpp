@@ -62,3 +62,10 @@ void AudioTrigger::StopLoopSound()
 {
     if (audioSource) audioSource->Stop();
 }
+
+void AudioTrigger::EndFor(const SceneObject& thing)
+{
+    if (!thing.IsChildOf(Owner())) return Owner().SetActive(false);
+    StopLoopSound();
+    SetEnabled(false);
+}

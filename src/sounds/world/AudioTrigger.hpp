@@ -15,6 +15,8 @@ public:
     void TryStartLoopSound(); ///< starts the loop with the probability `playChance`
     void StartLoopSound();    ///< does nothing while the loop plays
     void StopLoopSound();
+    /// Ends the sound for good. Its object goes off, too, unless that is `thing`, or holds it.
+    void EndFor(const SceneObject& thing);
 
     void OnTriggerEnter(Collider& other) override;
     void OnTriggerExit(Collider& other) override;

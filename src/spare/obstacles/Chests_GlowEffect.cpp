@@ -25,10 +25,7 @@ private:
     {
         constexpr float hideTime = 0.3f, hideTimeWithFade = 0.4f;
         if (std::exchange(_isHidden, true)) return;
-        if (_audioTrigger) {
-            _audioTrigger->StopLoopSound();
-            _audioTrigger->SetEnabled(false); // not its object, which may be the chest
-        }
+        if (_audioTrigger) _audioTrigger->EndFor(Owner());
         Tween::Scale(Owner(), 0, _fadeRenderers ? hideTimeWithFade : hideTime)
             .Ease(InSine)
             .EndWith(*this)
