@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 #include "player/Walker.hpp"
@@ -65,6 +66,32 @@ TEST(Modificators, APushDiesAway)
     EXPECT_NEAR(walker.mover.GetVelocity().x, -2, 1e-3f);
     walker.Run(11);
     EXPECT_EQ(walker.mover.GetRigidbodySpeed(), 0);
+}
+
+TEST(Modificators, APushCarriesHimAsFarInTheAirAsOnTheGround)
+{
+    const std::string gravity = R"({ "CustomGravityModificator": {} })";
+    const struct {
+        std::string modificators, members;
+    } cases[] = {{gravity + R"(, { "ApplyPushVelocity": { "_pushModule": "@it" } })", ""},
+                 {gravity, R"(, "_autoApplyToRigibody": true)"}};
+    for (const auto& [modificators, members] : cases) {
+        for (const int upwards : {0, 10}) {
+            Walker walker(
+                modificators,
+                R"(, { "Animator": {} }, { "PushModule": { "_rg": "@it", "_pushModifier": 4, "_pushHeightModifier": )" +
+                    std::to_string(upwards) + members + "} }");
+            SceneObject& blast = SceneObject::Create("blast");
+            blast.SetPosition({3, 0, 0});
+            for (const float push : {1, 2}) {
+                walker.object.Require<Animator>().Call("PushAwayFrom", Ref<Object>(&blast));
+                walker.Run(10);
+                EXPECT_EQ(walker.object.GetPosition().y > 0.1f, upwards > 0);
+                walker.Run(190);
+                EXPECT_NEAR(walker.object.GetPosition().x, -0.7f * push, 0.2f * push) << members << upwards;
+            }
+        }
+    }
 }
 
 TEST(Modificators, ItClimbsStepsOnlyWithTheRuleForThat)

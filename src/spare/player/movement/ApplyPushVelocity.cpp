@@ -5,7 +5,7 @@
 class ApplyPushVelocity final : public MovementModificator {
 public:
     DESCRIBED(ApplyPushVelocity);
-    void PreVelocityUpdate(Vector3& velocity) override { velocity += _pushModule->PushVelocity(); }
+    void PreVelocityUpdate(Vector3& velocity) override { _pushModule->ApplyPushVelocity(true, velocity); }
 
 private:
     Ref<PushModule> _pushModule;

@@ -25,16 +25,23 @@ public:
     void Push(Vector3 force);
     /// Pushes away from the point.
     void PushAt(Vector3 point, float force);
+    /// The same for scenes, with a force of 1.
+    void PushAwayFrom(SceneObject* source) { PushAt(source->GetPosition(), 1); }
     void AddVelocityY(float velocity);
 
     Vector3 PushVelocity() const { return _pushVelocity; }
-    /// Adds the push to the velocity (`isAdditive`), or replaces the velocity along the ground with the push.
-    void ApplyPushVelocity(bool isAdditive, Vector3& velocity) const;
+    /// Adds the push to the body's next velocity (`isAdditive`), or replaces the velocity along the ground with the
+    /// push.
+    void ApplyPushVelocity(bool isAdditive, Vector3& velocity);
 
 protected:
+    void OnEnabled() override;
     void OnPhysicsStep() override;
+    void OnDisabled() override;
 
 private:
+    void OnMovedByPhysics();
+
     Ref<Body> _rg;
     PushDragConfig _dragConfig;
     bool _autoApplyToRigibody = false;
@@ -42,4 +49,6 @@ private:
     float _pushModifier = 0, _pushHeightModifier = 0;
 
     Vector3 _pushVelocity;
+    Vector3 _appliedPush;   ///< what was added to the body's velocity in the last step
+    Vector3 _movedVelocity; ///< the body's velocity along the ground after that step
 };
