@@ -86,7 +86,7 @@ TEST_F(SpareCharacter, BehavioursOfAStateActOnceInEachVisitAndForEachAnimator)
 
 TEST_F(SpareCharacter, HeadAndHandTurnToATargetAndBack)
 {
-    SceneObject& figure = AddFigure(R"({ "IKHandler": {} }, { "RotateHeadToTarget": {} })");
+    SceneObject& figure = AddFigure(R"({ "IKHandler": { "bodyWeight": 0.1 } }, { "RotateHeadToTarget": {} })");
     SceneObject &head = Joint(figure, "Head"), &arm = Joint(figure, "Right Arm"), &hand = Joint(figure, "Tool");
     SceneObject& target = SceneObject::Create("target");
     target.SetPosition(figure.ToWorld({3, 2, 2}));
@@ -95,7 +95,7 @@ TEST_F(SpareCharacter, HeadAndHandTurnToATargetAndBack)
     };
     auto& handler = figure.Require<IKHandler>();
     handler.ikTarget = &target;
-    handler.SetHeadWeight(1, 0.2f);
+    figure.Require<Animator>().Call("TurnHead", 1.0f);
     handler.SetHandWeight(0.2f, 5);
     handler.SetHandWeight(1, 0.2f);
     game.Run(1);

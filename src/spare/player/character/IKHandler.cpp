@@ -4,8 +4,8 @@
 
 DESCRIBE(IKHandler)
 {
-    FIELDS(targetType, ikTargetPosition, ikTarget, rightHandEulerOffset);
-    OPERATIONS(ResetAllWeight);
+    FIELDS(targetType, ikTargetPosition, ikTarget, rightHandEulerOffset, rightHandWeight, headWeight, bodyWeight);
+    OPERATIONS(TurnHand, TurnHead, TurnBody, ResetAllWeight);
 }
 
 void IKHandler::OnWake()

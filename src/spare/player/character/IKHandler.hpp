@@ -19,6 +19,10 @@ public:
     void SetHeadWeight(float weight, float time) { Change(_headTween, headWeight, weight, time); }
     void SetBodyWeight(float weight, float time) { Change(_bodyTween, bodyWeight, weight, time); }
     void ResetAllWeight(float time);
+    // The same for scenes; the change takes half a second
+    void TurnHand(float weight) { SetHandWeight(weight, usualTime); }
+    void TurnHead(float weight) { SetHeadWeight(weight, usualTime); }
+    void TurnBody(float weight) { SetBodyWeight(weight, usualTime); }
     /// Despite its name, works with any target: stretches the arm towards the target, and points the hand at it.
     void LookHandToPlayer();
 
@@ -26,6 +30,7 @@ protected:
     void OnWake() override;
 
 private:
+    static constexpr float usualTime = 0.5f;
     void Change(Tween& tween, float& weight, float to, float time);
     void OnPosed();
     Vector3 GetTargetPoint() const;
