@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
 
 class Image;
 class Sprite;
@@ -24,6 +25,8 @@ protected:
     void OnDisabled() override;
 
 private:
+    static void Pulse(Tween& pulse, SceneObject& object, float size);
+
     Ref<SceneObject> _arrow;
     Ref<ZoneParent> _zones;
     Ref<Image> _arrowSprite, _sliderSprite;
@@ -32,4 +35,6 @@ private:
     Ref<Image> _fishImage;
     int _maxZones = 0;
     int _zoneRangeMin = 0, _zoneRangeMax = 0; ///< an arc has `_zoneRangeMin` to `_zoneRangeMax` - 1 segments
+
+    Tween _arrowPulse, _dialPulse;
 };
