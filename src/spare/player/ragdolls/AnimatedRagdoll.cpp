@@ -14,9 +14,13 @@ DESCRIBE(AnimatedRagdoll)
     OPERATIONS(EnableRagdoll, DisableRagdollAndSync);
 }
 
+void AnimatedRagdoll::OnWake() { _liesAtStart = std::exchange(ragdollEnabled, false); }
+
 void AnimatedRagdoll::OnFirstFrame()
 {
-    if (standTime <= 0) SetKinematic(true); // unless he has fallen already
+    if (!_liesAtStart && !ragdollEnabled) return SetKinematic(true);
+    animator->ShowPose(Assets::Require<AnimationClip>("Idle"), 0); // nothing has posed him yet
+    EnableRagdoll();
 }
 
 void AnimatedRagdoll::SetKinematic(bool isKinematic)
@@ -41,7 +45,8 @@ void AnimatedRagdoll::EnableRagdoll()
 
 void AnimatedRagdoll::OnFrame()
 {
-    if (standTime <= 0 || !IsGrounded() || (standTime -= Time::Delta()) > 0) return;
+    const bool lies = ragdollEnabled && !isAnimationBlending && IsGrounded();
+    if (!lies || (standTime -= Time::Delta()) > 0) return;
     Log::Info("play", this);
     DisableRagdollAndSync();
 }
@@ -66,7 +71,6 @@ std::vector<AnimatedRagdoll::Pose> AnimatedRagdoll::GetPoses() const
 
 void AnimatedRagdoll::DisableRagdollAndSync()
 {
-    standTime = 0;
     _start = GetPoses();
     animator->ShowPose(Assets::Require<AnimationClip>("Idle"), 0);
     _target = GetPoses();

@@ -19,6 +19,7 @@ public:
     bool IsRagdollEnabled() const { return ragdollEnabled; }
 
 protected:
+    void OnWake() override;
     void OnFirstFrame() override;
     void OnFrame() override;
     void OnAfterFrame() override;
@@ -32,8 +33,8 @@ private:
     void SetKinematic(bool isKinematic);
     bool IsGrounded() const;
 
-    bool ragdollEnabled = false;
-    float autoEnableDelay = 1; ///< seconds for which he lies on the ground
+    bool ragdollEnabled = false; ///< set in content: he lies there from the start
+    float autoEnableDelay = 1;   ///< seconds for which he lies on the ground
     /// How far he has got up at each moment: 0 = he lies, 1 = he stands. The time runs from 0 to 1, too.
     Curve blendCurve = Curve::Straight(0, 0, 1, 1);
     Ref<Animator> animator;
@@ -42,6 +43,6 @@ private:
 
     std::vector<Pose> _start, _target; ///< the bones as he lies, and as he will stand; in world coordinates
     float blendValue = 0;
-    bool isAnimationBlending = false;
+    bool isAnimationBlending = false, _liesAtStart = false;
     float standTime = 0; ///< seconds until he gets up
 };

@@ -23,12 +23,14 @@ void Ragdoll::EnableRagdoll()
     _ragdoll->SetParent(nullptr);
     _character->SetActive(false);
     _ragdoll->SetActive(true);
-    for (std::size_t i = 0; i < _allCharacterBodyParts.size(); ++i) {
-        SceneObject& twin = _allRagdollBodyParts.at(i)->Owner();
-        twin.SetLocalPosition(_allCharacterBodyParts[i]->GetLocalPosition());
-        twin.SetLocalRotation(_allCharacterBodyParts[i]->GetLocalRotation());
-    }
     for (const Ref<Body>& body : _allRagdollBodyParts) {
+        SceneObject& twin = body->Owner();
+        const auto hasItsName = [&twin](const Ref<SceneObject>& bone) { return bone->name == twin.name; };
+        const auto bone = std::ranges::find_if(_allCharacterBodyParts, hasItsName);
+        if (bone != _allCharacterBodyParts.end()) {
+            twin.SetLocalPosition((*bone)->GetLocalPosition());
+            twin.SetLocalRotation((*bone)->GetLocalRotation());
+        }
         body->velocity = body->angularVelocity = {};
         body->isKinematic = false;
     }

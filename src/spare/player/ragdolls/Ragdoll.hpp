@@ -7,7 +7,7 @@ class Body;
 class Ragdoll final : public Component {
 public:
     DESCRIBED(Ragdoll);
-    /// Pairs the bones by their names. If nobody has called this before the first fall, `EnableRagdoll` does.
+    /// Lists all bodies of the second skeleton. If nobody has called this before the first fall, `EnableRagdoll` does.
     void InitializeRagdoll();
     void EnableRagdoll();
     void DisableRagdoll();
