@@ -25,9 +25,11 @@ TEST_F(Battle, HealthIsLostHealedAndEndsAndAWeaponHearsOfItsSlot)
     body.SetInvulnerable(0.5f);
     body.Die();
     EXPECT_TRUE(body.IsInvulnerable());
+    part.SetActive(false);
     game.Run(0.6);
+    part.SetActive(true);
     EXPECT_FALSE(body.IsInvulnerable());
-    for (const float time : {0.5f, HealthComponent::forGood}) body.SetInvulnerable(time);
+    for (const float time : {0.5f, HealthComponent::forGood, 0.5f}) body.SetInvulnerable(time);
     game.Run(0.6);
     EXPECT_TRUE(body.IsInvulnerable());
     EXPECT_TRUE(player.Require<GameplayAttributes>().HasTag(GameplayTag::Died));

@@ -36,9 +36,11 @@ void HealthComponent::HealFull()
 void HealthComponent::SetInvulnerable(float time)
 {
     if (time <= 0 && time != forGood) return;
+    const bool isForGood = _isInvulnerability && !_untilVulnerable.IsRunning();
+    if (isForGood) return;
     _isInvulnerability = true;
-    StopRoutine(_untilVulnerable);
-    if (time > 0) _untilVulnerable = DelayCall(time, [this] { _isInvulnerability = false; });
+    _untilVulnerable.Kill();
+    if (time > 0) _untilVulnerable = Tween::Call(*this, time, [this] { _isInvulnerability = false; });
 }
 
 void HealthComponent::Die()

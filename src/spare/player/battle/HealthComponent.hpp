@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
+#include "engine/time/Tween.hpp"
 #include "spare/player/battle/Health.hpp"
 
 class Animator;
@@ -20,7 +21,7 @@ public:
     /// Heals a share of the maximum health, rounded to whole points. `value`: 0 to 1, despite the name.
     void HealPercent(float value);
     void HealFull();
-    /// `time`: seconds, or `forGood`. The latest call counts.
+    /// `time`: seconds, or `forGood`. Of several times the latest call counts; nothing ends `forGood`.
     void SetInvulnerable(float time);
     void Die();
 
@@ -33,7 +34,7 @@ private:
     std::string _deathAnimKey;
     Ref<ParticleSystem> _healFx; ///< may be missing
 
-    RoutineId _untilVulnerable = 0;
+    Tween _untilVulnerable;
     Ref<GameplayAttributes> _attrs;
     Ref<MovementEngine> _movementEngine;
     Ref<Animator> _animator;
