@@ -3,6 +3,7 @@
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/data/Layers.hpp"
+#include "engine/data/Record.hpp"
 #include "engine/data/Templates.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/physics/BoxCollider.hpp"
@@ -12,6 +13,7 @@
 #include "player/PlayerRoot.hpp"
 #include "player/movement/Endurance.hpp"
 #include "player/movement/MovementEngine.hpp"
+#include "player/movement/PlayerFallingOffCollider.hpp"
 #include "player/movement/SyncInstruction.hpp"
 #include "save/data/DataContainer.hpp"
 #include "save/user/User.hpp"
@@ -141,7 +143,11 @@ TEST_F(Walking, HeCannotSqueezeIntoTheWedgeBetweenAWallAndTheEdge)
 
 TEST_F(Walking, TheCanalHoldsHimUntilTheBridgeIsBuilt)
 {
-    EXPECT_NEAR(Walk({0, 1}, 2).z, -0.1f, 0.02f);
+    for (const std::string height : {"1.8", "1"}) {
+        ReadRecord(player.Require<PlayerFallingOffCollider>(), R"({"offset":{"y":)" + height + "}}");
+        Put({0, -5});
+        EXPECT_NEAR(Walk({0, 1}, 2).z, -0.1f, 0.02f) << "by walls at a height of " << height;
+    }
     AddBridge();
     EXPECT_NEAR(Walk({0, 1}, 3).z, 9.9f, 0.02f) << "and on to the ledge";
 }

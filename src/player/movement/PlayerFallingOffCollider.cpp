@@ -37,14 +37,14 @@ void PlayerFallingOffCollider::CreateRing(float angle, float distance, Vector3 s
 void PlayerFallingOffCollider::OnPhysicsStep()
 {
     const Vector3 feet = _rootRigidbody->Owner().GetPosition();
-    const Vector3 middle = Vector3{std::floor(feet.x) + 0.5f, feet.y, std::floor(feet.z) + 0.5f} + offset;
+    const Vector3 middle{std::floor(feet.x) + 0.5f, feet.y, std::floor(feet.z) + 0.5f};
     // A corner wall lets him reach a little into its square. Walls around that one would lead him on into the drop.
     if (!HasGround(middle)) return;
 
     for (const Wall& wall : _walls) {
         const Vector3 probe = middle + wall.direction * wall.distance;
         const bool isEdge = !HasGround(probe);
-        if (isEdge) wall.object->SetPosition(probe + wall.direction * GetRoomFor(wall, probe));
+        if (isEdge) wall.object->SetPosition(probe + offset + wall.direction * GetRoomFor(wall, probe + offset));
         wall.object->SetActive(isEdge);
     }
 }
@@ -61,6 +61,6 @@ float PlayerFallingOffCollider::GetRoomFor(const Wall& wall, Vector3 probe) cons
 
 bool PlayerFallingOffCollider::HasGround(Vector3 probe) const
 {
-    constexpr float reach = 1.5f; // metres
-    return Physics::Raycast({probe, -Vector3::up}, reach, _layerMask).has_value();
+    constexpr float above = 1, below = 0.5f; // metres
+    return Physics::Raycast({probe + Vector3::up * above, -Vector3::up}, above + below, _layerMask).has_value();
 }
