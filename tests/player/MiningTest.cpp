@@ -1,5 +1,6 @@
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/object/Copier.hpp"
 #include "engine/render/particles/Trail.hpp"
@@ -124,6 +125,8 @@ TEST_F(Mining, NothingIsLeftLyingFromWhicheverSideAndDistanceHeWorks)
 
 TEST_F(Mining, ANodeThatIsTooHardSaysWhyAtEachSwing)
 {
+    EquipmentItem& pickaxe = *Bag().GetSlot<EquipmentItemSlot>("Pickaxe")->Data();
+    ContentReader().ReadMembers(pickaxe.GetType(), &pickaxe, Json::Parse(R"({ "_animKeyToolType": 1 })"));
     ExtractableResource& rock = Node("Rock", {0, 2});
     for (int swing = 0; swing < 2; ++swing) {
         ASSERT_TRUE(Swing());

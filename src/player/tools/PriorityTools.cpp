@@ -93,7 +93,6 @@ void PriorityTools::SetActivate(PriorityItem& tool, bool enable)
     tool.isActivate = enable;
     if (enable) {
         WearEquipment(tool);
-        _animator->SetFloat("tools_type", tool.toolsTypeValue);
         _gameplayAttributes->AddTag(tool.Tag());
         tool.item->Activate();
     } else {
@@ -130,6 +129,8 @@ bool PriorityTools::AreHandsBusy() const
 void PriorityTools::WearEquipment(const PriorityItem& tool)
 {
     if (const auto slot = GetEquipmentSlot(tool)) _characterEquipment->PushEquipment(slot, true);
+    // The item may have set it as he put it on, but he only carries it while it is not out.
+    _animator->SetFloat("tools_type", tool.isActivate ? tool.toolsTypeValue : 0);
 }
 
 void PriorityTools::UnWearEquipment(const PriorityItem& tool)
