@@ -83,6 +83,43 @@ TEST_F(Companions, DecorStandsDuringALevelUpAlsoAfterARestartAndGrassStays)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(Companions, AFenceOfAnyShapeKeepsHimOutAtEachLevel)
+{
+    const std::string shapes[] = {
+        R"("Pieces:SceneObject": { "children": [ { "template": "Fence Piece", "position": [-5, 0, -5] },
+               { "template": "Fence Piece", "position": [5, 0, 5] } ] },
+           "Pieces:BuildingWallsHolder": { "_dontSpawnNewWalls": true)",
+        R"("Pieces:ObjectPlacement": { "_gridDimensions": [0, 0], "_points": [
+               { "localPos": [-6, 0, -5] }, { "localPos": [6, 0, -5] } ] }, "Pieces:BuildingWallsHolder": { "_enable": true)",
+        R"("Pieces:ObjectPlacement": { "_offsetX": 2, "_offsetZ": 1.5 }, "Pieces:BuildingWallsHolder": { "_enable": true)"};
+    for (int i = 0; i < 3; ++i) {
+        const std::string id = "mill" + std::to_string(i);
+        SceneObject& mill = Bind(Mill(id, 0,
+                                      {.children = R"({ "name": "Wide", "template": "Building Fence", "set": {)" +
+                                                   shapes[i] + R"(, "_panels": ["@)" + id + R"(/Panel"] } } })"}));
+        const auto countShown = [&] {
+            const SceneObject& pieces = mill.RequireChild("Wide/Pieces");
+            return pieces.GetComponentsInChildren<ModelRenderer>(SceneObject::Search::ActiveOnly).size();
+        };
+        Raise(mill);
+        for (int level = 2; level <= 3; ++level) {
+            SCOPED_TRACE(id + ", level " + std::to_string(level));
+            WalkAway();
+            PanelOf(mill).DebugBuy();
+            game.Run(2);
+            EXPECT_GE(countShown(), 2u);
+            game.HoldStick({0, 1});
+            game.Run(2);
+            game.ReleaseStick();
+            EXPECT_LT(PlayerRoot::Find()->GetPosition().z, -35);
+            TimerOf(mill).FullSkip();
+            game.Run(1);
+            EXPECT_EQ(countShown(), 0u);
+        }
+        mill.DestroyNow();
+    }
+}
+
 TEST_F(Companions, TheLabelCountsLevelsAsItsSettingsAsk)
 {
     const SceneObject& mill = AddMill({.panel = R"("_settings": { "addLevelInfo": 2 }, "_expandedStatePreset": {

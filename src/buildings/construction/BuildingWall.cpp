@@ -34,6 +34,7 @@ void BuildingWall::OnChangeDecoration()
 void BuildingWall::Play()
 {
     Tween::KillAllOf(Owner());
+    PutAway();
     if (_hitFx && _fxServiceSpawn) _fxServiceSpawn->Spawn();
     _animation->Owner().SetActive(true);
     PlayDecoration();
@@ -48,13 +49,25 @@ bool BuildingWall::PlayDecoration()
     return true;
 }
 
-void BuildingWall::Stop()
+void BuildingWall::Stop(bool waits)
 {
     constexpr float depth = 10, sinkTime = 0.5f;
     SceneObject& piece = Owner();
     _animation->SetEnabled(false);
     Tween::KillAllOf(piece);
-    Tween::LocalPosition(piece, Vector3::up * -depth, sinkTime).Relative().Ease(Linear).OnComplete([&piece] {
-        piece.Destroy();
-    });
+    _place = piece.GetLocalPosition();
+    Tween::LocalPosition(piece, Vector3::up * -depth, sinkTime)
+        .Relative()
+        .Ease(Linear)
+        .EndWith(*this)
+        .OnComplete([this, waits] { waits ? PutAway() : Owner().Destroy(); });
+}
+
+/// At its place again, and ready to rise.
+void BuildingWall::PutAway()
+{
+    if (_place) Owner().SetLocalPosition(*std::exchange(_place, {}));
+    SetActiveIfAny(_animation, false);
+    SetActiveIfAny(_targetAnimation, false);
+    _animation->SetEnabled(true);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/object/Component.hpp"
+#include <optional>
 
 class Animator;
 class FxServiceSpawn;
@@ -18,12 +19,15 @@ public:
 
     void Play();           ///< lets the piece rise
     bool PlayDecoration(); ///< returns false if the piece has no decoration
-    void Stop();           ///< lets the piece sink, then destroys it
+    /// Lets the piece sink. Then it waits, unseen, for the next `Play`, or is destroyed.
+    void Stop(bool waits);
 
 protected:
     void OnWake() override;
 
 private:
+    void PutAway();
+
     bool _hitFx = true;
     TypeDecoration _typeDecoration = TypeDecoration::None;
     Ref<Animator> _animation;         ///< plays the piece's rise when switched on
@@ -32,5 +36,6 @@ private:
     Ref<SceneObject> _tape, _hammer, _roadSign, _signYellow, _wood, _saw;
 
     Ref<SceneObject> _targetAnimation;
+    std::optional<Vector3> _place; ///< where it stood before it sank
 };
 ENUM_NAMES(BuildingWall::TypeDecoration, None, Tape, Hammer, RoadSign, SignYellow, Wood, Saw)

@@ -28,6 +28,7 @@ public:
         Init();
         if (!_dontSpawnNewWalls) _objectPlacement->PlaceObjects();
         FindWalls();
+        EncloseWalls();
         Tween::KillAllOf(Owner());
         Owner().SetLocalScale(Vector3::one);
         _boxCollider->SetEnabled(true);
@@ -42,7 +43,7 @@ public:
         _boxCollider->SetEnabled(false);
         StopAllRoutines();
         for (const Ref<BuildingWall>& wall : std::exchange(_walls, {}))
-            if (wall) wall->Stop();
+            if (wall) wall->Stop(_dontSpawnNewWalls);
     }
 
     void StopWitchFx()
@@ -64,15 +65,25 @@ protected:
 private:
     void MakeCollider()
     {
-        constexpr float height = 5;
         SceneObject& object = SceneObject::Create("wall collider", Owner().GetParent());
         object.SetLocalPosition(Owner().GetLocalPosition());
+        object.SetLocalRotation(Owner().GetLocalRotation());
         object.layer = std::max(Layers::Find("Fence"), 0);
-        const float width = _objectPlacement->ObjectWidth();
-        const Vector2 cells = _objectPlacement->GridDimensions();
         _boxCollider = &object.AddComponent<BoxCollider>();
         _boxCollider->SetEnabled(false);
-        _boxCollider->SetBox({}, {width * cells.x, height, width * (cells.y - 2)});
+    }
+
+    void EncloseWalls()
+    {
+        constexpr float height = 5;
+        if (_walls.empty()) return;
+        Vector3 least = Vector3::one * INFINITY, most = -least;
+        for (const Ref<BuildingWall>& wall : _walls) {
+            least = Min(least, wall->Owner().GetLocalPosition());
+            most = Max(most, wall->Owner().GetLocalPosition());
+        }
+        const Vector3 size = most - least;
+        _boxCollider->SetBox((least + most) / 2, {size.x, height, size.z});
     }
 
     Routine Rise()

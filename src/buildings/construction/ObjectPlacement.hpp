@@ -17,9 +17,6 @@ public:
     /// Calculates `_points`, one for each cell along the border. Of the authored points, only the decorations are kept.
     void UpdatePoints();
 
-    Vector2 GridDimensions() const { return _gridDimensions; }
-    float ObjectWidth() const { return _objectWidth; }
-
 private:
     ObjectPointData GetCell(int column, int row) const;
     static void SortChildrenClockwise(std::vector<ObjectPointData>& points);
