@@ -1,6 +1,7 @@
 #include "camera/CameraHandler.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/data/ContentReader.hpp"
+#include "engine/physics/SphereCollider.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
@@ -74,17 +75,32 @@ TEST_F(LevelUps, LevelsAreHeardAndPlayedOnlyOnceEach)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
-TEST_F(LevelUps, ALevelThrowsOutItsGoodsInSharesThatCanBeCollected)
+TEST_F(LevelUps, ALevelThrowsOutItsGoodsInSharesThatAreHisWhetherHeCollectsThemOrLeaves)
 {
     const auto recipe = MakeOwned<UpgradeRecipe>();
-    ContentReader().ReadMembers(recipe->GetType(), recipe.get(), Json::Parse(R"({ "_levels": [ { "info": { "actions": [
-        { "DropItems": { "_drops": [ { "_item": "Screw", "_count": 10, "_pickable": 3, "_delay": 0.5 } ] } } ] } } ] })"));
-    recipe->OnRecipeActions(game.Add(R"({ "position": [3, 0, -28] })"), 0);
+    const auto throwOut = [&] {
+        ContentReader().ReadMembers(recipe->GetType(), recipe.get(),
+                                    Json::Parse(R"({ "_levels": [ { "info": { "actions": [
+            { "DropItems": { "_drops": [ { "_item": "Screw", "_count": 10, "_pickable": 3, "_delay": 0.5 } ] } } ] } } ] })"));
+        recipe->OnRecipeActions(game.Add(R"({ "position": [3, 0, -28] })"), 0);
+    };
+    for (const double seconds : {0.1, 2.0}) {
+        throwOut();
+        game.Run(seconds);
+        game.Restart();
+        EXPECT_EQ(Carried("Screw"), 10) << seconds;
+        Bag().RemoveSlot(&Assets::Require<InventoryElement>("Screw"));
+    }
+
+    throwOut();
     WalkAway();
     game.Run(4);
     std::vector<Vector3> places;
-    for (const PickUpResource* pickup : Scenes::FindComponents<PickUpResource>())
-        if (pickup->Owner().name.starts_with("Screw")) places.push_back(pickup->Owner().GetPosition());
+    for (const PickUpResource* pickup : Scenes::FindComponents<PickUpResource>()) {
+        if (!pickup->Owner().name.starts_with("Screw")) continue;
+        places.push_back(pickup->Owner().GetPosition());
+        EXPECT_LT(pickup->Require<SphereCollider>().GetRadius(), 0.5f) << "he draws it in from afar";
+    }
     EXPECT_EQ(places.size(), 3u);
     for (const Vector3 place : places) {
         PlayerRoot::Find()->SetPosition(place);

@@ -2,7 +2,8 @@
 #include "engine/physics/SphereCollider.hpp"
 #include "engine/time/Tween.hpp"
 #include "items/elements/CommonItem.hpp"
-#include "resources/pickups/IPickUpResourceJumpTween.hpp"
+#include "kernel/pools/PoolObject.hpp"
+#include "resources/pickups/PickUpResource.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 
 /// Throws pickups out of what has reached a level.
@@ -20,33 +21,47 @@ public:
     void Init(SceneObject& target) override
     {
         for (const DropData& drop : _drops)
-            Tween::Call(target, drop._delay, [this, &target, drop] { Drop(drop, target.GetPosition()); })
-                .Unscaled()
-                .EndWith(*this);
+            for (int i = 0; i < drop._pickable; ++i) {
+                const int share = drop._count / drop._pickable;
+                Prepare(drop, i + 1 < drop._pickable ? share : drop._count - i * share, target);
+            }
     }
 
 private:
-    void Drop(const DropData& drop, Vector3 from) const
+    /// The pickup is his already while it waits, unseen, to be thrown: he may leave before that.
+    void Prepare(const DropData& drop, int amount, SceneObject& target) const
     {
-        for (int i = 0; i < drop._pickable; ++i) {
-            const int share = drop._count / drop._pickable;
-            const int amount = i + 1 < drop._pickable ? share : drop._count - i * share;
-            if (SceneObject* const pickup = drop._item->CreatePickUpObject(amount)) Throw(*pickup, from);
-        }
+        SceneObject* const object = drop._item->CreatePickUpObject(amount);
+        if (!object) return;
+        auto& pickup = object->Require<PickUpResource>();
+        pickup.Tags.push_back(PickUpResource::Tag::IsDrop);
+        pickup.SetTriggerEnable(false);
+        object->SetPosition(target.GetPosition());
+        object->SetLocalScale({});
+        Tween::Call(*object, drop._delay, [this, &pickup] { Throw(pickup); }).Unscaled().EndWith(*this);
     }
 
-    void Throw(SceneObject& pickup, Vector3 from) const
+    void Throw(PickUpResource& pickup) const
     {
-        constexpr float outOfReachFor = 2.6f;
+        SceneObject& object = pickup.Owner();
         const Vector2 angles = _jumpSettings.StartAngleRange;
-        pickup.SetPosition(from);
-        pickup.SetRotation(Quaternion::Euler({0, Random::Range(angles.x, angles.y), 0}));
-        if (auto* const jump = pickup.GetComponent<IPickUpResourceJumpTween>())
-            jump->JumpTweenToGround(ChooseGroundPoint(from), _jumpSettings);
-        if (auto* const sphere = pickup.GetComponent<SphereCollider>()) {
-            sphere->SetSphere(sphere->GetCenter(), 0);
-            Tween::Call(*sphere, outOfReachFor, [sphere] { sphere->SetSphere(sphere->GetCenter(), 1); }).Unscaled();
-        }
+        object.SetLocalScale(Vector3::one);
+        object.SetRotation(Quaternion::Euler({0, Random::Range(angles.x, angles.y), 0}));
+        pickup.JumpTweenToGround(ChooseGroundPoint(object.GetPosition()), _jumpSettings);
+        KeepOutOfReach(object);
+    }
+
+    static void KeepOutOfReach(SceneObject& pickup)
+    {
+        constexpr float seconds = 2.6f;
+        auto* const sphere = pickup.GetComponent<SphereCollider>();
+        if (!sphere) return;
+        const auto giveBack = [sphere, radius = sphere->GetRadius()] {
+            sphere->SetSphere(sphere->GetCenter(), radius);
+        };
+        sphere->SetSphere(sphere->GetCenter(), 0);
+        Tween::Call(*sphere, seconds, giveBack).Unscaled();
+        pickup.Require<PoolObject>().OnDestroy.Add(sphere, giveBack);
     }
 
     /// Somewhere in a fan towards the south-west.
