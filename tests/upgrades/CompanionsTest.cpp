@@ -48,7 +48,8 @@ TEST_F(Companions, APanelThatHangsAtTheCameraComesBackToItsBoard)
 
 TEST_F(Companions, DecorStandsDuringALevelUpAlsoAfterARestartAndGrassStays)
 {
-    const std::string patch = R"({ "components": [ { "ShowGrassMesh": { "_durationRange": [0.2, 0.4] } },
+    const std::string patch =
+        R"({ "components": [ { "ShowGrassMesh": { "_enabled": false, "_durationRange": [0.2, 0.4] } },
         { "ModelRenderer": { "_model": "Crate" } } ] })";
     const Extras extras{.components = R"({ "ShowBuildingDecor": { "_checkStateOnStart": true, "_building": "@mill",
         "_showOnStartUpgrade": true, "_upgradePanels": ["@mill/Panel"], "_upgradableItem": "@mill",

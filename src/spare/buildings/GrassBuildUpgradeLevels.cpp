@@ -86,10 +86,16 @@ public:
     }
 
 protected:
+    /// Before the patches wake, as some then hide themselves.
+    void OnWake() override
+    {
+        const auto found = Owner().GetComponentsInChildren<ShowGrassMesh>(SceneObject::Search::ActiveOnly);
+        _grass.assign(found.begin(), found.end());
+    }
+
     void OnFirstFrame() override
     {
-        for (ShowGrassMesh* patch : Owner().GetComponentsInChildren<ShowGrassMesh>(SceneObject::Search::ActiveOnly))
-            _grass.emplace_back(patch)->SetState(false);
+        for (const Ref<ShowGrassMesh>& patch : _grass) patch->SetState(false);
         const Ref<Building> building = Owner().GetComponentInParent<Building>();
         _item = building->UpgradeItem();
         SetState(_item->Level());
