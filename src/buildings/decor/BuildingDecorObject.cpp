@@ -59,5 +59,5 @@ Routine BuildingDecorObject::HidePieces()
         co_await Seconds{_hideStepDelay};
     }
     if (const auto action = std::exchange(_onComplete, {})) action();
-    Owner().Destroy();
+    Owner().DestroyAfter(decorMoveTime); // the last piece still shrinks
 }
