@@ -6,10 +6,12 @@
 #include "kernel/pools/VisualEffectPoolObject.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
+#include "resources/pickups/PickUpResource.hpp"
 #include "resources/stock/ResourceCargoConfig.hpp"
 #include "resources/stock/ResourceCargoObject.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/SaveService.hpp"
+#include "shop/rewards/chest/ChestDrop.hpp"
 #include "support/Game.hpp"
 #include "support/Item.hpp"
 #include "support/TestBalance.hpp"
@@ -252,6 +254,12 @@ TEST_F(StockpileTest, WhatHasLainInOneIsLikeNewInTheNext)
         return look;
     };
     const auto own = look("");
+    SceneObject& chest = game.Add(R"({ "components": [ { "ChestDrop": { "_outlineEnable": false } } ] })");
+    chest.Require<ChestDrop>().Drop(*Item("Screw"), 1, 0);
+    game.Run(1);
+    for (PickUpResource* pickup : Scenes::FindComponents<PickUpResource>())
+        if (pickup->resourceType() == Item("Screw")) pickup->Destroy();
+    EXPECT_EQ(look(""), own);
     EXPECT_EQ(look(R"("_look": { "hideOutline": true, "_modifyResourceRadius": true, "_triggerRadius": 7 })"),
               std::pair(7.0f, false));
     EXPECT_EQ(look(""), own);

@@ -4,6 +4,7 @@
 #include "engine/time/Tween.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
+#include "kernel/pools/PoolObject.hpp"
 #include "player/PlayerRoot.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 
@@ -52,5 +53,9 @@ void ChestDrop::Throw(int amount, float degrees)
                              _resourceJumpSettings);
     Tween::Scale(*object, 1, growTime).From(0).Ease(Linear);
     Tween::Call(pickup, _resourceJumpSettings.Duration, [&pickup] { pickup.SetTriggerEnable(true); }).Unscaled();
-    if (auto* const outline = object->GetComponentInChildren<OutlineEffect>()) outline->SetEnabled(_outlineEnable);
+    if (auto* const outline = object->GetComponentInChildren<OutlineEffect>()) {
+        object->Require<PoolObject>().OnDestroy.Add(
+            outline, [outline, own = outline->IsEnabled()] { outline->SetEnabled(own); });
+        outline->SetEnabled(_outlineEnable);
+    }
 }
