@@ -92,7 +92,8 @@ std::optional<CargoCell> ResourcesCargo::GetFreeSlotCoord() const
 bool ResourcesCargo::TryAddResourceIgnoreMaxVisual(CommonItem& item, int amount, const Flight* flight)
 {
     if (_maxVisualStack == -1 || FillSlots() < _maxVisualStack || _grid.CellCount() == 0) return false;
-    if (!_grid.AreLayersFull(_maxVisualStack / (maxResources.x * maxResources.z))) return false;
+    const bool isLayered = _addAxis != Axis::Y;
+    if (isLayered && !_grid.AreLayersFull(_maxVisualStack / (maxResources.x * maxResources.z))) return false;
     if (flight) _addSound.Play(item, IsInView());
     const std::optional<CargoCell> cell = TakeTurnToAbsorb(item);
     if (!cell) {
@@ -111,15 +112,15 @@ bool ResourcesCargo::TryAddResourceIgnoreMaxVisual(CommonItem& item, int amount,
     return true;
 }
 
-/// Finds the topmost object of that item in the column whose turn it is.
+/// Finds the topmost object of that item in the column whose turn it is, or in the next one that has any.
 std::optional<CargoCell> ResourcesCargo::TakeTurnToAbsorb(const CommonItem& item)
 {
-    const int column = _feedColumn % (maxResources.x * maxResources.z);
-    for (CargoCell cell{column / maxResources.z, maxResources.y - 1, column % maxResources.z}; cell.y >= 0; --cell.y) {
-        const ResourceCargoObject* const object = _grid.At(cell);
-        if (!object || object->Data() != &item) continue;
-        _feedColumn = column + 1;
-        return cell;
+    const int columns = maxResources.x * maxResources.z;
+    for (int turn = 0; turn < columns; ++turn) {
+        const int column = _feedColumn++ % columns;
+        CargoCell cell{column / maxResources.z, maxResources.y - 1, column % maxResources.z};
+        for (; cell.y >= 0; --cell.y)
+            if (_grid.At(cell) && _grid.At(cell)->Data() == &item) return cell;
     }
     return std::nullopt;
 }

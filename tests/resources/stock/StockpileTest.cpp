@@ -267,17 +267,26 @@ TEST_F(StockpileTest, WhatHasLainInOneIsLikeNewInTheNext)
 
 TEST_F(StockpileTest, BeyondWhatItMayShowItsColumnsAbsorbInTurn)
 {
-    PlaceLoaded(R"("_addAxis": "Z")");
-    pile->SetMaxSpace(100);
-    pile->SetMaxVisualStack(3);
-    pile->AddResources(nullptr, 20);
-    for (const int amount : {1, 2, 3, 4, 5}) pile->AddResourceAndTween(Wood(), {}, 0.5f, amount);
-    pile->AddResource(Wood(), 10);
-    EXPECT_EQ(Cells(), "000:21 001:7 100:8 101:9 ");
-    EXPECT_EQ(CountShown(), 9);
-    game.Run(0.6);
-    EXPECT_EQ(CountShown(), 4);
-    EXPECT_EQ(pile->FillSlots(), 45);
+    const struct {
+        const char *axis, *cells;
+        int units; ///< from which on it looks no bigger
+        int objects;
+    } cases[] = {{"Z", "000:21 001:7 100:8 101:9 ", 3, 4}, {"Y", "000:15 010:14 001:11 ", 15, 3}};
+    for (const auto& [axis, cells, units, objects] : cases) {
+        PlaceLoaded(R"("_addAxis": ")" + std::string(axis) + '"');
+        pile->SetMaxSpace(100);
+        pile->SetMaxVisualStack(units);
+        pile->AddResources(nullptr, objects * 5);
+        for (const int amount : {1, 2, 3, 4, 5}) pile->AddResourceAndTween(Wood(), {}, 0.5f, amount);
+        pile->AddResource(Wood(), 10);
+        EXPECT_EQ(Cells(), cells);
+        EXPECT_EQ(CountShown(), objects + 5);
+        game.Run(0.6);
+        EXPECT_EQ(CountShown(), objects);
+        EXPECT_EQ(pile->FillSlots(), objects * 5 + 25);
+        pile->Owner().DestroyNow();
+    }
+    EXPECT_EQ(game.CountProblems(), 0);
 }
 
 TEST_F(StockpileTest, ObjectsDropIntoGapsOnlyInView)
