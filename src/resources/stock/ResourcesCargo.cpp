@@ -51,6 +51,7 @@ void ResourcesCargo::Init()
         AddResources(nullptr, _resourceAmount * _grid.CellCount());
     _isInit = true;
     OnInit();
+    if (_onStartGenerated) EndIfEmpty();
 }
 
 void ResourcesCargo::SetResource(CommonItem* resource) { _cargoResourceType = resource; }

@@ -153,6 +153,7 @@ private:
     int RemoveUnits(ResourceCargoObject& object, int atMost);
     void OnObjectRemoved(const ResourceCargoObject& object);
     void CheckAfterRemoval();
+    void EndIfEmpty();
     void CheckSlotsChanges();
 
     void Load();

@@ -123,8 +123,15 @@ void ResourcesCargo::OnElementRemoved()
 void ResourcesCargo::CheckAfterRemoval()
 {
     CheckSlotsChanges();
+    EndIfEmpty();
+}
+
+void ResourcesCargo::EndIfEmpty()
+{
     if (!destoyIfBecameEmpty || !_isInit || FillSlots() > 0) return;
-    if (_save) SaveableExtension::ForceSave(*this); // or its last record would bring the units back
+    // Or the next start would bring its last units back, or take it for a new one.
+    _onStartGenerated = true;
+    if (_save) SaveableExtension::ForceSave(*this);
     Destroy();
 }
 

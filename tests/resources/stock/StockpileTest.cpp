@@ -198,8 +198,9 @@ TEST_F(StockpileTest, IsFilledAtItsStartOnlyOnceEvenIfItEndsWhenEmpty)
     game.RunFrame();
     EXPECT_FALSE(pile);
     game.Restart();
-    PlaceLoaded(well);
-    EXPECT_EQ(pile->FillSlots(), 0);
+    Place(well);
+    game.Run(0.6);
+    EXPECT_FALSE(pile) << "nor is it there again";
 }
 
 TEST_F(StockpileTest, AThrownObjectCountsAtOnceAndLandsOnTheOneBelow)
