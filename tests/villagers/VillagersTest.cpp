@@ -9,6 +9,7 @@
 #include "engine/data/Json.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "items/equipment/CharacterEquipment.hpp"
+#include "kernel/utilities/StringUtilities.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 #include "resources/production/ResourcesFactory.hpp"
@@ -240,6 +241,21 @@ TEST_F(Villagers, AThirstyTomPumpsDrinksAndPays)
     Restart(10);
     EXPECT_TRUE(Get<WaterCollector>("Collector").HasPlumber());
     EXPECT_EQ(Stored("Tank"), left + 10) << "two batches of 5 while away";
+}
+
+TEST_F(Villagers, ATankThatIsPlacedAtItsSecondLevelHasTheRoomOfThat)
+{
+    const std::string works = StringUtilities::Replace(WaterWorks(), R"("UpgradableItem": {})", R"("UpgradableItem": {
+        "_upgradeLevels": [ {}, {} ] })");
+    Add(StringUtilities::Replace(works, R"("_pumpsParent")", R"("_currentLevel": 2, "_pumpsParent")"));
+    const auto getRooms = [] {
+        return std::pair(Get<ResourcesCargo>("Tank").MaxSlotsCount(), Get<ResourcesCargo>("Drinks").MaxSlotsCount());
+    };
+    EXPECT_EQ(getRooms(), std::pair(50, 100));
+    Build("Collector/Levels");
+    EXPECT_EQ(getRooms(), std::pair(100, 200));
+    Restart();
+    EXPECT_EQ(getRooms(), std::pair(100, 200));
 }
 
 TEST_F(Villagers, ThirstGrowsWhileAwayButADisabledOneSendsNobodyForADrink)

@@ -34,6 +34,7 @@ void WaterCollector::OnWake()
     for (const auto& child : _pumpsParent->GetChildren())
         if (auto* const pump = child->GetComponent<WaterPump>()) _waterPumps.emplace_back(pump);
     Ref(Owner().GetComponentInParent<DataContainer>())->TryLinkData(_waterData);
+    for (int level = 1; level < _currentLevel; ++level) RaiseRoom(level);
     SetLevelParameters();
     for (Event<>* change : {&_waterCargo->onResourceRemove, &_waterCargo->onResourceAdded})
         change->Add(this, [this] { ShowFill(false); });
@@ -113,10 +114,16 @@ void WaterCollector::UpLevel(bool isLoad)
     if (_currentLevel >= int(_waterCargo->Config()->LevelsList().size())) return;
     if (!isLoad) OwnLevels::Pulse(*_waterParent);
     _upgradeItem->UpLevel(isLoad);
-    _drinkWaterOffline->SetLevel(_currentLevel++);
+    RaiseRoom(_currentLevel++);
+    SetLevelParameters();
+}
+
+/// From this level to the next.
+void WaterCollector::RaiseRoom(int level)
+{
+    _drinkWaterOffline->SetLevel(level);
     _capCargo->LevelUp();
     _waterCargo->LevelUp();
-    SetLevelParameters();
 }
 
 void WaterCollector::SetLevelParameters()
@@ -134,7 +141,7 @@ std::vector<LevelInfo> WaterCollector::GetLevelsInfo() const
 PopupInfo WaterCollector::GetPopupInfo() const
 {
     const std::vector<int>& limits = _waterCargo->Config()->LevelsList();
-    int index = _upgradePanel->CurrentLevel() + 1;
+    int index = _currentLevel;
     if (index >= int(limits.size())) {
         Log::Error("Не установлен уровень для Water Cargo " + std::to_string(_currentLevel - 1), this);
         index = int(limits.size()) - 1;

@@ -69,6 +69,7 @@ protected:
 private:
     void Load();
     void UpLevel(bool isLoad);
+    void RaiseRoom(int level);
     void SetLevelParameters();
     void ShowFill(bool isInstant);
 
@@ -83,7 +84,7 @@ private:
     Ref<ResourcesCargo> _waterCargo, _capCargo;
     Ref<Sprite> _bottleSprite, _capSprite;
     Ref<OfflineEarningsModule> _pumpWaterOffline, _drinkWaterOffline;
-    int _currentLevel = 1;
+    int _currentLevel = 1; ///< authored: the level at which it is placed
     std::string _itemName = "Water Collector";
 
     bool _isDisable = false;
