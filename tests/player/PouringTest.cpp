@@ -118,6 +118,7 @@ TEST_F(Pouring, HeStaysWithHisSiteUntilItIsDoneOrHeLeavesIt)
 {
     const CraftableObject& west = Site("west", {-1.5f, 0}, 30, 1);
     const CraftableObject& east = Site("east", {1, 0}, 30, 1);
+    Site("closed", {0, 0.5f}, 30, 1).SetInteractable(false); // he passes over it
     game.Run(0.1);
     Put({-1, 0});
     Bag().Add(Item("Wood"), 5);

@@ -45,7 +45,7 @@ bool Player_CraftableInteract::UpdateCurrentCraftable()
     float nearestDistance = INFINITY;
     for (const Ref<Collider>& collider : std::span(_colliders).first(count)) {
         auto* const site = collider->Owner().GetComponentInParent<ICraftable>();
-        if (!site || site->IsCraftComplete()) continue;
+        if (!site || !site->Interactable() || site->IsCraftComplete()) continue;
         if (_currentCraftable == site) return true;
         const float distance = Distance(position, site->GetResourceEnterPoint().GetPosition());
         if (distance >= nearestDistance) continue;

@@ -49,7 +49,7 @@ private:
     void Close();
 
     // Authored
-    bool _interactable = true;
+    bool _interactable = true;  ///< false: the player pours nothing into it
     bool _needLoadSaves = true; ///< false: the site is empty again at each start and after each trip
     bool _disableAtComplete = true;
     bool _debug = false; ///< logs at each save whether the site is complete
