@@ -135,8 +135,8 @@ void NodeFeedback::HideViewTween()
 
 void NodeFeedback::CheckStep()
 {
-    if (!_stepsParent) return Log::Error("Объект Steps не найден!", this);
-    const auto left = std::ranges::count_if(_stepsParent->GetChildren(), [](auto& step) { return step->IsActive(); });
+    if (!_stepsParent && _childs.empty()) return Log::Error("Объект Steps не найден!", this);
+    const auto left = std::ranges::count_if(_childs, [](auto& step) { return step->IsActive(); });
     const Clips& fitting = left < 2 ? step3Sounds : left == 2 ? step2Sounds : impactSounds;
     _hitSound = fitting.empty() ? &impactSounds : &fitting;
 }

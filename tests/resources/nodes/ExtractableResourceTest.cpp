@@ -188,6 +188,18 @@ TEST_F(Nodes, NoImpactSoundComesTwiceInARowSoASingleOneIsSilentAtEverySecondHit)
     }
 }
 
+TEST_F(Nodes, ATreeSoundsLikeAsMuchAsIsLeftOfIt)
+{
+    ExtractableResource& tree = OpenWith("Tree", R"("impactSounds": ["Wood Hit 1"], "step2Sounds": ["Wood Hit 2"],
+        "step3Sounds": ["Wood Hit 3"])");
+    for (const float damage : {5.0f, 2.6f, 1.0f}) { // at four steps, two and one
+        tree.SetRvSounds(false);
+        tree.Extract(damage, Vector3::forward);
+        Wait(0.2);
+    }
+    EXPECT_EQ(CountLogged(warning, "All impact sounds have been played"), 0) << "the same sound twice";
+}
+
 TEST_F(Nodes, HardNodesNeedABetterPickaxe)
 {
     constexpr int none = -1;
