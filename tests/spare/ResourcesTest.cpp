@@ -9,31 +9,44 @@ using NodeLooks = Quarry;
 
 TEST_F(NodeLooks, AModelForEachStepTakesTheFormersPlaceInAPuff)
 {
-    Open(R"({ "template": "Rubble",
+    const std::string text = R"({ "id": "rubble", "template": "Rubble",
         "set": { "ExtractableResource": {
             "OnStepEnd": [ { "target": "@looks:EnableChildMesh", "call": "OnStepDestructed" },
                            { "target": "@looks:PlayFxFromService", "call": "PlayFX" } ],
+            "OnFall": [ { "target": "@looks:EnableChildMesh", "call": "DisableColliders" } ],
             "OnReset": [ { "target": "@looks:EnableChildMesh", "call": "OnReset" } ] } },
         "children": [ { "id": "looks", "name": "Looks",
-            "components": [ { "EnableChildMesh": {} }, { "PlayFxFromService": { "_fxKey": "Chest Open" } } ],
+            "components": [ { "EnableChildMesh": { "_disableCollider": true } }, { "BoxCollider": {} }, { "PlayFxFromService": { "_fxKey": "Chest Open" } } ],
             "children": [ { "name": "Whole ", "components": [ { "ModelRenderer": {} } ] },
                           { "name": "Half ", "components": [ { "ModelRenderer": {} } ] },
-                          { "name": "Dust ", "components": [ { "ModelRenderer": {} } ] } ] } ] })");
-    ExtractableResource& rubble = *Find("Rubble");
+                          { "name": "Dust ", "components": [ { "ModelRenderer": {} } ] } ] } ] })";
+    const auto looks = []() -> SceneObject& { return Find("Rubble")->Owner().RequireChild("Looks"); };
+    const auto isSolid = [&] { return looks().Require<Collider>().IsEnabled(); };
     const auto shown = [&] {
         std::string names;
-        for (const auto& look : rubble.Owner().RequireChild("Looks").GetChildren())
+        for (const auto& look : looks().GetChildren())
             if (look->Require<Visual>().IsLive()) names += look->name;
         return names;
     };
+    const auto restart = [&] {
+        Save();
+        Open(text, {"rubble"});
+    };
+    Open(text, {"rubble"});
     EXPECT_EQ(shown(), "Whole ");
-    rubble.Extract(2.5f, Vector3::forward);
+    Find("Rubble")->Extract(2.5f, Vector3::forward);
     EXPECT_EQ(shown(), "Half ");
     EXPECT_TRUE(engine->ActiveScene().FindChild("Chest Open(Clone)"));
-    rubble.Extract(2.5f, Vector3::forward);
+    restart();
+    EXPECT_EQ(shown(), "Half ");
+    Find("Rubble")->Extract(2.5f, Vector3::forward);
     EXPECT_EQ(shown(), "Dust ");
-    rubble.CompleteFelledState();
+    restart();
+    EXPECT_EQ(shown(), "Dust ");
+    EXPECT_FALSE(isSolid());
+    Find("Rubble")->CompleteFelledState();
     EXPECT_EQ(shown(), "Whole ");
+    EXPECT_TRUE(isSolid());
 }
 
 using SiteColliders = BareFloor;
