@@ -4,6 +4,7 @@
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/time/Time.hpp"
+#include "kernel/time/ShareOfDuration.hpp"
 #include <algorithm>
 
 /// Keeps a board that stands in the world below it at one size on the screen, however near it is, and fades it where it
@@ -33,8 +34,7 @@ protected:
             _isCovered = MeetsInterface() || (_givesWay && MeetsNearerOne());
             _lookDelay = secondsBetweenLooks;
         }
-        constexpr float instant = 0.001f; // seconds
-        const float step = Time::RealDelta() / std::max(_fadeTime, instant);
+        const float step = ShareOfDuration(Time::RealDelta(), _fadeTime);
         _group->SetAlpha(MoveTowards(_group->GetAlpha(), _isCovered ? 0 : 1, step));
     }
 

@@ -1,5 +1,6 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/time/Time.hpp"
+#include "kernel/time/ShareOfDuration.hpp"
 
 /// A further voice of a tune. The source beside it joins in wherever the tune has come to, and fades in; its clip is as
 /// long as one or more verses of the tune.
@@ -16,8 +17,7 @@ protected:
         if (!_tune || !_tune->IsPlaying()) return own.Stop();
         own.volume = _tune->volume * _share;
         if (!own.IsPlaying()) return own.PlayAlongWith(*_tune);
-        constexpr float instant = 0.001f; // seconds
-        _share = MoveTowards(_share, 1, Time::Delta() / std::max(_fadeTime, instant));
+        _share = MoveTowards(_share, 1, ShareOfDuration(Time::Delta(), _fadeTime));
     }
 
 private:

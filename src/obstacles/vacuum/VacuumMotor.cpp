@@ -1,5 +1,6 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/time/Time.hpp"
+#include "kernel/time/ShareOfDuration.hpp"
 #include "obstacles/vacuum/Player_DiggingSand.hpp"
 
 /// The sound of the gun above it: it spins up, whines with the load, and runs down.
@@ -15,9 +16,8 @@ protected:
         const bool isOn = _gun->IsDigging();
         if (!isOn && _spin == 0) return;
         if (_spin == 0) _hum->Play();
-        constexpr float instant = 0.001f; // seconds
-        _spin = MoveTowards(_spin, isOn ? 1 : 0, Time::Delta() / std::max(isOn ? _spinUp : _runDown, instant));
-        _load = MoveTowards(_load, _gun->Load(), Time::Delta() / std::max(_runDown, instant));
+        _spin = MoveTowards(_spin, isOn ? 1 : 0, ShareOfDuration(Time::Delta(), isOn ? _spinUp : _runDown));
+        _load = MoveTowards(_load, _gun->Load(), ShareOfDuration(Time::Delta(), _runDown));
         _hum->volume = _spin;
         _hum->pitch = Lerp(_pitches.x, Lerp(_pitches.y, _pitches.z, _load), _spin);
         if (_spin == 0) _hum->Stop();

@@ -5,6 +5,7 @@
 #include "engine/render/Camera.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/time/ShareOfDuration.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "ui/widgets/CardObstacle.hpp"
@@ -52,9 +53,8 @@ protected:
             if (!_isPlaced) _keepsLeft = anchor.x > shown.x; // so that he sees what he pays for
             shift = GetShift(anchor, shown, screen);
         }
-        constexpr float instant = 0.001f; // seconds
-        const float slideTime = std::max(_slideTime, instant);
-        const float share = std::exchange(_isPlaced, true) ? 1 - std::exp(-Time::RealDelta() / slideTime) : 1;
+        const float passed = ShareOfDuration(Time::RealDelta(), _slideTime);
+        const float share = std::exchange(_isPlaced, true) ? 1 - std::exp(-passed) : 1;
         const Vector2 now = _board->GetAnchoredPosition();
         if ((shift - now).Length() > 0.5f) _board->SetAnchoredPosition(Lerp(now, shift, share));
     }
