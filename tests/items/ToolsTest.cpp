@@ -1,3 +1,4 @@
+#include "engine/data/Assets.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "items/HisTools.hpp"
@@ -23,13 +24,24 @@ TEST(Tools, APickupRaisesThePickaxeAndItsSlotTellsSo)
                 R"({ "components": [ { "EquipPickup": { "_equipItem": "Pickaxe", "_level": 1, "_holder": "@holder" } } ],
         "children": [ { "id": "holder" } ] })")
             .GetComponent<EquipPickup>();
-    EXPECT_LT(pickup->Owner().RequireInChildren<ModelRenderer>().GetBounds().Size().Length(), 2) << "metres";
     pickup->TweenTo(Bag(), Worn(), nullptr);
     pickup->TweenTo(Bag(), Worn(), &Worn().Owner());
     game.Run(1);
     EXPECT_FALSE(pickup);
     EXPECT_EQ(Bag().GetAmount(&Pickaxe()), 1);
     EXPECT_EQ(CountShown("lvl 2"), 1);
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST(Tools, EachOfThemCanLieInTheWorld)
+{
+    Game game;
+    for (const EquipmentItem* tool : Assets::FindAll<EquipmentItem>()) {
+        SceneObject& pickup = game.Add(R"({ "components": [ { "EquipPickup": { "_holder": "@holder", "_equipItem": ")" +
+                                       tool->name + R"(" } } ], "children": [ { "id": "holder" } ] })");
+        EXPECT_LT(pickup.RequireInChildren<ModelRenderer>().GetBounds().Size().Length(), 2) << tool->name;
+    }
+    game.Run(0.1);
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

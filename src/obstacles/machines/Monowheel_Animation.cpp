@@ -8,10 +8,11 @@ public:
     DESCRIBED(Monowheel_Animation);
 
 protected:
-    void OnWake() override { _movementEngine = IDiNode::Of(Owner()).Get<MovementEngine>(); }
+    void OnWake() override { _movementEngine = Owner().GetComponentInParent<MovementEngine>(); }
 
     void OnAfterFrame() override
     {
+        if (!_movementEngine) return; // nobody rides it: it lies in the world
         const float degrees = _movementEngine->GetRigidbodySpeed() / _radius * radiansToDegrees * Time::Delta();
         const Quaternion turned = _wheel->GetLocalRotation() * Quaternion::AngleAxis(degrees, Vector3::right);
         _wheel->SetLocalRotation(turned.Normalized());
