@@ -70,6 +70,7 @@ TEST_F(HapticsTest, AButtonThatIsNotSinglePulsesAtMostAtItsRate)
 TEST_F(HapticsTest, WhatADeveloperTunesCountsAtOnceAndAfterARestart)
 {
     TapticBehaviour emitter(TapticType::PourTree, HapticType::LightImpact, false, false);
+    TapticBehaviour movedByItsOwner(TapticType::PourTree, HapticType::LightImpact, false, true);
     SceneObject& window = Templates::Require("Taptic Debug").Copy(&UIManager::GetInstance()->Owner());
     window.Require<UIElement>().Show();
     const auto fields = window.GetComponentsInChildren<TextField>(SceneObject::Search::All);
@@ -79,6 +80,12 @@ TEST_F(HapticsTest, WhatADeveloperTunesCountsAtOnceAndAfterARestart)
     window.RequireInChildren<Button>().Click();
     EXPECT_EQ(CountLogged(error, "Ошибка форматирования max PourTree"), 1);
     EXPECT_EQ(CountPulses(emitter, 0), 7);
+    pulses.clear();
+    for (int frame = 0; frame < 175; ++frame, Run(1)) {
+        movedByItsOwner.UpdateTimer();
+        movedByItsOwner.RunTaptic();
+    }
+    EXPECT_EQ(pulses.size(), 7u);
 
     Save();
     EXPECT_EQ(Saved("", "taptic_config_settings"),

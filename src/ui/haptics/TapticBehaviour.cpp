@@ -47,9 +47,7 @@ void TapticBehaviour::FollowPreset()
 {
     if (_tapticType == TapticType::Default) return;
     const int min = _config->GetMinBPM(_tapticType), max = _config->GetMaxBPM(_tapticType);
-    if (min == _minBPM && max == _maxBPM) return;
-    SetRates(min, max);
-    _manualTimer = false;
+    if (min != _minBPM || max != _maxBPM) SetRates(min, max);
 }
 
 bool TapticBehaviour::IsTimerReady(float lerp)
