@@ -86,25 +86,27 @@ TEST_F(Companions, DecorStandsDuringALevelUpAlsoAfterARestartAndGrassStays)
 
 TEST_F(Companions, AFenceOfAnyShapeKeepsHimOutAtEachLevel)
 {
-    const std::string shapes[] = {
-        R"("Pieces:SceneObject": { "children": [ { "template": "Fence Piece", "position": [-5, 0, -5] },
-               { "template": "Fence Piece", "position": [5, 0, 5] } ] },
-           "Pieces:BuildingWallsHolder": { "_dontSpawnNewWalls": true)",
-        R"("Pieces:ObjectPlacement": { "_gridDimensions": [0, 0], "_points": [
-               { "localPos": [-6, 0, -5] }, { "localPos": [6, 0, -5] } ] }, "Pieces:BuildingWallsHolder": { "_enable": true)",
-        R"("Pieces:ObjectPlacement": { "_offsetX": 2, "_offsetZ": 1.5 }, "Pieces:BuildingWallsHolder": { "_enable": true)"};
-    for (int i = 0; i < 3; ++i) {
-        const std::string id = "mill" + std::to_string(i);
-        SceneObject& mill = Bind(Mill(id, 0,
-                                      {.children = R"({ "name": "Wide", "template": "Building Fence", "set": {)" +
-                                                   shapes[i] + R"(, "_panels": ["@)" + id + R"(/Panel"] } } })"}));
+    const struct {
+        std::string id, pieces, holder = "";
+    } fences[] = {{"own",
+                   R"("Pieces:SceneObject": { "children": [ { "template": "Fence Piece", "position": [-5, 0, -5] },
+                       { "template": "Fence Piece", "position": [5, 0, 5] } ] })",
+                   R"("_dontSpawnNewWalls": true, )"},
+                  {"straight", R"("Pieces:ObjectPlacement": { "_gridDimensions": [0, 0], "_points": [
+                       { "localPos": [-6, 0, -5] }, { "localPos": [6, 0, -5] } ] })"},
+                  {"wide", R"("Pieces:ObjectPlacement": { "_offsetX": 2, "_offsetZ": 1.5 })"}};
+    for (const auto& [id, pieces, holder] : fences) {
+        const std::string fence = R"({ "name": "Outer", "template": "Building Fence", "set": { )" + pieces +
+                                  R"(, "Pieces:BuildingWallsHolder": { )" + holder + R"("_panels": ["@)" + id +
+                                  R"(/Panel"] } } })";
+        SceneObject& mill = Bind(Mill(id, 0, {.children = fence}));
         const auto countShown = [&] {
-            const SceneObject& pieces = mill.RequireChild("Wide/Pieces");
-            return pieces.GetComponentsInChildren<ModelRenderer>(SceneObject::Search::ActiveOnly).size();
+            const auto& outer = mill.RequireChild("Outer");
+            return outer.GetComponentsInChildren<ModelRenderer>(SceneObject::Search::ActiveOnly).size();
         };
         Raise(mill);
         for (int level = 2; level <= 3; ++level) {
-            SCOPED_TRACE(id + ", level " + std::to_string(level));
+            SCOPED_TRACE(id + " fence, level " + std::to_string(level));
             WalkAway();
             PanelOf(mill).DebugBuy();
             game.Run(2);

@@ -76,7 +76,7 @@ private:
     void EncloseWalls()
     {
         constexpr float height = 5;
-        if (_walls.empty()) return;
+        if (_walls.empty()) return _boxCollider->SetBox({}, {});
         Vector3 least = Vector3::one * INFINITY, most = -least;
         for (const Ref<BuildingWall>& wall : _walls) {
             least = Min(least, wall->Owner().GetLocalPosition());
