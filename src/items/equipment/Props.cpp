@@ -3,14 +3,13 @@
 void Props::Wear(CharacterEquipment& equipment, const Items& items)
 {
     TakeOff(equipment);
-    for (const Ref<EquipmentItem>& item : items) {
-        if (const auto own = equipment.GetSlot(item->Type()); own && std::ranges::count(_worn, own) == 0) {
+    for (const Ref<EquipmentItem>& item : items)
+        if (const auto own = equipment.GetSlot(item->Type())) {
             equipment.RemoveEquipment(own);
             _own.push_back(own);
         }
-        equipment.WearEquipment(*item, 0);
-        _worn.push_back(equipment.GetSlot(*item));
-    }
+    for (const Ref<EquipmentItem>& item : items)
+        equipment.WearEquipment(_worn.emplace_back(MakeOwned<EquipmentItemSlot>(item)));
 }
 
 void Props::TakeOff(CharacterEquipment& equipment)
