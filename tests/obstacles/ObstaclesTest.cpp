@@ -238,15 +238,17 @@ TEST_F(Obstacles, NodesAreTintedUntilTheirZoneOpens)
 
 TEST_F(Obstacles, PlacesKnowWhenHeIsInThem)
 {
-    const auto hall = [](const char* name, int x) {
+    const auto hall = [](const char* name, int x, const std::string& item = "Bucket") {
         return R"({ "name": ")" + std::string(name) + R"(", "tag": "WearTrigger", "position": [)" + std::to_string(x) +
                R"(, 0, -36], "components": [
-            { "BoxCollider": { "_isTrigger": true, "_size": [4, 4, 2] } }, { "WearEquipmentTrigger": { "_wearIfPlayerHasItem": false, "_item": "Bucket" } } ] })";
+            { "BoxCollider": { "_isTrigger": true, "_size": [4, 4, 2] } }, { "WearEquipmentTrigger": { "_wearIfPlayerHasItem": false, "_item": ")" +
+               item + R"(" } } ] })";
     };
     game.Run(3);
     game.Add(hall("West", -1));
     game.Add(hall("East", 1));
     SceneObject& elsewhere = game.Add(hall("Far", 60));
+    game.Add(hall("Beyond", 5, "Hoover"));
     const SceneObject& lamp = game.Add(R"({ "saveKey": "lamp", "position": [2, 0, -36],
         "components": [ { "ActivateByDistanceToPlayer": { "_distance": 1 } } ], "children": [ { "name": "Light" } ] })");
     const auto wearsItAt = [this](float x) {
@@ -259,6 +261,8 @@ TEST_F(Obstacles, PlacesKnowWhenHeIsInThem)
     EXPECT_TRUE(wearsItAt(2));
     elsewhere.DestroyNow();
     EXPECT_TRUE(wearsItAt(2)) << "only one that has counted him uncounts";
-    EXPECT_FALSE(wearsItAt(7));
+    EXPECT_TRUE(wearsItAt(3));
+    EXPECT_FALSE(wearsItAt(5)) << "another thing is worn here";
+    EXPECT_FALSE(wearsItAt(8));
     EXPECT_TRUE(lamp.RequireChild("Light").IsActive());
 }

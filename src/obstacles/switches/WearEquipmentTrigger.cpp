@@ -14,7 +14,7 @@ DESCRIBE(WearEquipmentTrigger)
 
 void WearEquipmentTrigger::WearEquipment()
 {
-    if (!std::exchange(_hasCountedHim, true)) ++Engine::Get().Shared<Entered>().count;
+    if (!std::exchange(_hasCountedHim, true)) Engine::Get().Shared<Entered>().items.push_back(_item);
     auto* const item = dynamic_cast<EquipmentItem*>(_item.Get());
     const Ref player = DiNodeExternal::Get<PlayerRoot>();
     if (!item || !player) return;
@@ -24,7 +24,10 @@ void WearEquipmentTrigger::WearEquipment()
 
 void WearEquipmentTrigger::UnwearEquipment()
 {
-    if (!std::exchange(_hasCountedHim, false) || --Engine::Get().Shared<Entered>().count > 0) return;
+    if (!std::exchange(_hasCountedHim, false)) return;
+    auto& items = Engine::Get().Shared<Entered>().items;
+    items.erase(std::ranges::find(items, _item));
+    if (std::ranges::count(items, _item) > 0) return;
     const auto* const item = dynamic_cast<EquipmentItem*>(_item.Get());
     const auto* const player = DiNodeExternal::TryGet<PlayerRoot>();
     if (item && player) player->Require<CharacterEquipment>().RemoveEquipment(*item);

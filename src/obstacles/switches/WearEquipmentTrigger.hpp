@@ -4,7 +4,7 @@
 class InventoryElement;
 
 /// Makes the player wear an item while he is in a place. Stands on the same object as a trigger with the tag
-/// "WearTrigger". Where several places overlap, he takes the item off when he leaves the last one.
+/// "WearTrigger". Where several places with the same item overlap, he takes it off when he leaves the last one.
 class WearEquipmentTrigger final : public Component {
 public:
     DESCRIBED(WearEquipmentTrigger);
@@ -16,7 +16,7 @@ protected:
 
 private:
     struct Entered {
-        int count = 0;
+        std::vector<Ref<InventoryElement>> items; ///< one for each place in which he is
     };
 
     bool _wearIfPlayerHasItem = true; ///< false: he wears the item even if he does not own it
