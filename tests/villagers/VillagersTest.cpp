@@ -446,9 +446,11 @@ TEST_F(Villagers, TheEpidemicPassesOverWhoCannotFallIllAndWaitsAnewAfterACure)
     EXPECT_TRUE(State("Tom").IsSick());
     EXPECT_FALSE(State("Ada").IsSick() || State("Ada").IsDropBT());
 
-    game.Run(5);
-    State("Tom").SetSickState(false);
-    EXPECT_NEAR(epidemic.LostTime(), 600, 0.1);
+    for (const double left : {600, 595}) { // the second time he is well already, as who celebrates
+        game.Run(5);
+        State("Tom").SetSickState(false);
+        EXPECT_NEAR(epidemic.LostTime(), left, 0.1);
+    }
 }
 
 TEST_F(Villagers, WhomAStepSwitchesOnStaysOnAndWhoNeverLooksIllDoesNot)

@@ -13,7 +13,8 @@ void SickData::SetValue(float value) { CurrenValue = std::clamp(value, MinValue,
 void SickData::SetActivate(bool enable)
 {
     if (enable && !IsCanBeSick) return;
+    const bool wasSick = IsActivate();
     IsEnable = enable;
     CurrenValue = enable ? MinValue : MaxValue;
-    _onChangeState(enable);
+    if (wasSick != enable) _onChangeState(enable);
 }

@@ -189,9 +189,10 @@ bool VillagerState::IsAddResourceForHealing() const { return GetSickData() && Ge
 
 void VillagerState::SetSickState(bool enable)
 {
+    const bool wasSick = IsSick();
     if (SickData* const sickness = GetSickData()) sickness->SetActivate(enable);
     OnSickStateChanged(IsSick());
-    if (!enable) OnVillagerHealed(*this);
+    if (wasSick && !enable) OnVillagerHealed(*this);
 }
 
 void VillagerState::SetHealingState(bool state)

@@ -37,7 +37,7 @@ public:
         bool IsSound() const;
     };
 
-    static inline Event<VillagerState&> OnVillagerHealed; ///< also raised for each villager who is loaded as healthy
+    static inline Event<VillagerState&> OnVillagerHealed;
     Event<bool> OnSickStateChanged, OnHealingStateChanged;
     Event<VillagerState&> OnInit;
     SceneEvent<ActionType> OnActionChanged;
