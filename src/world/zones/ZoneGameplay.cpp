@@ -80,7 +80,10 @@ void ZoneGameplay::Lift(ModelRenderer& area) const
         Fade(area, 0).OnComplete(hide);
     } else {
         hide();
-        area.material = _defaultMaterial ? _defaultMaterial->Get() : Material();
+        if (_defaultMaterial)
+            area.material = _defaultMaterial->Get();
+        else
+            area.material.Set("_Color", _mainMaterial.GetColor("_Color").WithAlpha(0));
     }
 }
 

@@ -42,8 +42,9 @@ private:
     // Authored
     bool _disableObj = true; ///< while the zone is open, switches off the objects that draw it
     bool _smoothFade = false;
-    float _smoothFadeTime = 0.75f;       ///< seconds
-    Ref<MaterialAsset> _defaultMaterial; ///< replaces the tint when the zone opens without `_smoothFade`
+    float _smoothFadeTime = 0.75f; ///< seconds
+    /// Replaces the tint when the zone opens without `_smoothFade`; none = nothing is seen there.
+    Ref<MaterialAsset> _defaultMaterial;
 
     bool _isOpen = false;
     bool _isInit = false;
