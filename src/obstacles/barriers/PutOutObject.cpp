@@ -62,7 +62,7 @@ void PutOutObject::Rotate()
 void PutOutObject::AddCycle()
 {
     if (_currentCountCycle == 0) _cloudStopFx->Play();
-    if (++_currentCountCycle == _countCycle) Stop(false);
+    if (++_currentCountCycle == std::max(_countCycle, 1)) Stop(false);
 }
 
 void PutOutObject::Stop(bool instant)
