@@ -111,7 +111,10 @@ TEST_F(WorkPlaces, WhoKeepsHisSpotWhileHeIsOffLeavesItWhenHeEnds)
           R"(, "CharacterSmartActionSystem": { "_unclaimOnDisable": false })");
     GoToWork();
     SceneObject& ada = Find("Ada");
+    auto& feeling = ada.Require<Emotions>();
+    feeling.SetEmotion(EmotionType::Happy, "", 1);
     ada.SetActive(false);
+    EXPECT_EQ(feeling.Emotion, EmotionType::None) << "nothing counts its second now";
     EXPECT_EQ(Post().Actor(), &ada);
     ada.DestroyNow();
     EXPECT_EQ(Post().CurrentState(), SmartActionObject::State::Free);

@@ -7,6 +7,7 @@ void Emotions::SetEmotion(EmotionType emotion, const std::string& label, float r
     if (emotion == Emotion) return;
     StopAllRoutines();
     Emotion = emotion;
+    _isPassing = reset > 0;
     OnEmotionChanged({emotion, label});
-    if (reset > 0) DelayCall(reset, [this] { SetEmotion(EmotionType::None); });
+    if (_isPassing) DelayCall(reset, [this] { SetEmotion(EmotionType::None); });
 }

@@ -36,4 +36,14 @@ public:
 
     /// Does nothing if he has this emotion already. `reset`: seconds until the emotion ends; 0 = never.
     void SetEmotion(EmotionType emotion, const std::string& label = "", float reset = 0);
+
+protected:
+    /// While he is off, nothing counts the seconds.
+    void OnDisabled() override
+    {
+        if (_isPassing) SetEmotion(EmotionType::None);
+    }
+
+private:
+    bool _isPassing = false; ///< ends by itself
 };
