@@ -1,5 +1,6 @@
 #include "spots/SmartActionObject.hpp"
 #include "engine/Engine.hpp"
+#include "engine/behaviour/Properties.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 #include "engine/physics/SphereCollider.hpp"
 #include "engine/platform/Log.hpp"
@@ -13,6 +14,7 @@ DESCRIBE(SmartActionObject)
     FIELDS(_tag, _availableForActors, _radius, _canBeInteruptedSoft, _alignActor, _canBeInteractedInMovement,
            _alignDuration, _saveActorInAction, _actionBehaviour, _uniqueID, OnActorClaimed, OnActorUnclaimed);
     OPERATIONS(InteruptAction);
+    PROPERTIES(IsRunning);
 }
 
 void SmartActionObject::OnWake()

@@ -297,11 +297,20 @@ TEST_F(Villagers, WhoStrollsRunsWhenHeIsCalledToCheerAndIsWellForIt)
     const double stroll = pace();
 
     State("Tom").SetSickState(true);
-    Add(R"({ "name": "Welcome", "position": [-15, 0, 2], "children": [ { "name": "Spot", "template": "Cheer Spot" } ] })");
+    Add(R"({ "name": "Welcome", "position": [-15, 0, 2], "children": [
+        { "name": "Spot", "template": "Cheer Spot", "set": { "SmartActionObject": { "_canBeInteruptedSoft": false } } } ] })");
     State("Tom").SetIsDropBT(true);
     ASSERT_TRUE(game.RunUntil([&] { return pace() > stroll + 0.4; }, 5));
     EXPECT_FALSE(State("Tom").IsSick());
     EXPECT_TRUE(game.RunUntil([&] { return IsBusyAt("Tom", "Welcome/Spot"); }, 15));
+
+    bool hasLeft = false;
+    Get<SmartActionObject>("Welcome/Spot").OnActorUnclaimed.Add(game.engine.get(), [&](SceneObject*) {
+        hasLeft = true;
+    });
+    State("Tom").SetIsDropBT(true);
+    game.Run(2);
+    EXPECT_FALSE(hasLeft) << "here he has to finish first";
 }
 
 TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
