@@ -80,6 +80,7 @@ void ExtractableResource::LoadOnce()
         _stateTime = saved.restoreTime;
         SetStepsHealth([this](int id) { _childs[id]->SetActive(false); });
         if (_currentHealth <= 0) Fall(true);
+        onValueChanged(Value());
     }
     onLoad();
 }
@@ -209,6 +210,7 @@ void ExtractableResource::CompleteFelledState()
     OnReset();
     Stand();
     ShowSteps();
+    onValueChanged(Value());
     // Somebody in a corner behind it would be walled in.
     if (auto* collider = GetComponent<Collider>(); collider && !collider->IsTrigger())
         ::StartRoutine(*this, DisableCollidersIfPlayerInside::LetPlayerOut({collider}));

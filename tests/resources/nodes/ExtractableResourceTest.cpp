@@ -1,3 +1,4 @@
+#include "engine/canvas/Image.hpp"
 #include "engine/data/Assets.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/render/Visual.hpp"
@@ -126,6 +127,30 @@ TEST_F(Nodes, AFelledTreeGrowsBackInTheTimeThatWasLeft)
     EXPECT_EQ(Fell(tree, 10), std::vector<std::string>{"Wood 10"});
     Wait(59);
     EXPECT_TRUE(tree.IsFelled()) << "no sooner than the first time";
+}
+
+TEST_F(Nodes, ABarOverATreeIsRightAfterARestartAndWhenTheTreeHasGrownBack)
+{
+    const auto open = [this] {
+        Open(R"({ "id": "node", "template": "Tree" },
+            { "template": "Vine Bar", "set": { "ProgressBarObserver": { "_progressBarValue": "@node" } } })",
+             {"node"});
+    };
+    const auto shown = [this] {
+        Wait(0.5);
+        return Find<Image>("Vine Bar/Board/Fill")->GetFill();
+    };
+    open();
+    EXPECT_EQ(shown(), 1);
+    Find("Tree")->Extract(5, Vector3::forward);
+    EXPECT_EQ(shown(), 0.5f);
+    Save();
+    open();
+    EXPECT_EQ(shown(), 0.5f);
+    Find("Tree")->Extract(5, Vector3::forward);
+    EXPECT_EQ(shown(), 0);
+    Wait(60);
+    EXPECT_EQ(shown(), 1);
 }
 
 TEST_F(Nodes, AChestThatWasFoundFelledStillGivesItsPlanksLater)
