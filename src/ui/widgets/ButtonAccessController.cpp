@@ -17,13 +17,15 @@ bool ButtonAccessController::HasIntenetConnection() { return Network::IsReachabl
 
 void ButtonAccessController::OnEnabled()
 {
-    if (disableIfNoInternet) SetButtonState(HasIntenetConnection());
+    if (disableIfNoInternet) SetButtonState(_isAskedFor);
 }
 
 void ButtonAccessController::SetButtonState(bool active)
 {
-    if (!IsEnabled() || active == buttonState) return;
-    buttonState = active && (!disableIfNoInternet || HasIntenetConnection());
+    if (!IsEnabled()) return;
+    _isAskedFor = active;
+    const bool canBeUsed = active && (!disableIfNoInternet || HasIntenetConnection());
+    if (std::exchange(buttonState, canBeUsed) == canBeUsed) return;
     for (const ImageToSet& entry : imagesToSet)
         entry.image->SetSprite(buttonState ? entry.normalSprite : entry.disabledSprite);
     for (const TextToSet& entry : textToSet)

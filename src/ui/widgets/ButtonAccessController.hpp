@@ -35,11 +35,12 @@ protected:
     void OnEnabled() override;
 
 private:
-    bool disableIfNoInternet = false;
+    bool disableIfNoInternet = false; ///< looked up whenever the button appears or changes its state
     std::vector<ImageToSet> imagesToSet;
     std::vector<TextToSet> textToSet;
     Ref<Button> button;
     Ref<ButtonAttention> buttonAnimation; ///< may be missing
 
     bool buttonState = true;
+    bool _isAskedFor = true; ///< the last `SetButtonState`; without a connection it has to wait for the next opening
 };
