@@ -15,16 +15,38 @@
 
 using WidgetsTest = CanvasTest;
 
-TEST_F(WidgetsTest, AFlickTurnsThePageAndASlowDragGoesToTheNearestOne)
-{
-    SceneObject& object = Read(root, R"({ "id": "view", "components": [
+class PagesTest : public WidgetsTest {
+public:
+    /// `members`: of the `UIScrollSwipe`.
+    SceneObject& MakeView(const std::string& members = "")
+    {
+        return Read(root, R"({ "id": "view", "components": [
         { "Image": { "_size": [300, 200] } }, { "ScrollView": { "_content": "@pages", "_isHorizontal": true, "_isVertical": false, "_hasBounds": false } },
         { "UIScrollSwipe": { "pagesRect": "@pages", "scroll": "@view:ScrollView", "toogleParent": "@marks:ToggleGroup", "toogleTemplate": "@mark",
-            "leftArrow": "@left:Group", "rightArrow": "@right:Group" } } ], "children": [
+            "leftArrow": "@left:Group", "rightArrow": "@right:Group")" +
+                              members + R"( } } ], "children": [
         { "id": "pages", "components": [ { "Element": { "_size": [900, 200] } } ] },
         { "id": "left", "components": [ { "Element": {} }, { "Group": {} } ] }, { "id": "right", "components": [ { "Element": {} }, { "Group": {} } ] },
         { "id": "marks", "components": [ { "Element": {} }, { "ToggleGroup": {} } ] },
         { "id": "mark", "active": false, "components": [ { "Element": {} }, { "Toggle": {} } ] } ] })");
+    }
+};
+
+TEST_F(PagesTest, AuthoredPagesOpenAtTheFirstWhereverItLies)
+{
+    const SceneObject& object = MakeView(R"(, "pages": [ { "pagePosition": 450 }, { "pagePosition": 150 } ])");
+    const auto place = [&] {
+        Frames(30);
+        return object.Require<ScrollView>().GetContent()->GetAnchoredPosition().x;
+    };
+    EXPECT_EQ(place(), 450);
+    object.Require<UIScrollSwipe>().NextPage();
+    EXPECT_EQ(place(), 150);
+}
+
+TEST_F(PagesTest, AFlickTurnsThePageAndASlowDragGoesToTheNearestOne)
+{
+    SceneObject& object = MakeView();
     auto& pages = object.Require<UIScrollSwipe>();
     const auto add = [&](int count) {
         for (int i = 0; i < count; ++i) pages.AddPage(-300.0f * float(i));
@@ -152,6 +174,19 @@ TEST_F(WidgetsTest, AButtonCallsForAttentionUntilItIsStopped)
     EXPECT_FALSE(object.Require<Button>().IsInteractive());
     access.SetButtonState(true);
     EXPECT_TRUE(call.IsPlaying());
+}
+
+TEST_F(WidgetsTest, AButtonThatNeedsTheInternetComesBackAsItWasAskedFor)
+{
+    SceneObject& object = Read(root, R"({ "id": "button", "components": [ { "Image": {} }, { "Button": {} },
+        { "ButtonAccessController": { "button": "@button", "disableIfNoInternet": true } } ] })");
+    auto& access = object.Require<ButtonAccessController>();
+    for (const bool isAskedFor : {false, true, false}) {
+        access.SetButtonState(isAskedFor);
+        object.SetActive(false);
+        object.SetActive(true);
+        EXPECT_EQ(object.Require<Button>().IsInteractive(), isAskedFor && access.HasIntenetConnection());
+    }
 }
 
 TEST_F(WidgetsTest, TilesShowHowMuchThereIsAndIsNeeded)

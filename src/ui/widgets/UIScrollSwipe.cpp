@@ -79,7 +79,7 @@ Routine UIScrollSwipe::ReturnToFirst()
 {
     for (int frame = 0; frame < 3; ++frame) co_await EndOfFrame{};
     _slide.Kill();
-    MoveTo(0);
+    MoveTo(pages.empty() ? 0 : pages.front().pagePosition);
     currentPage = 0;
     swipe = -1;
     scroll->SetVelocity({});
