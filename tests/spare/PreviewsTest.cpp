@@ -83,3 +83,28 @@ TEST_F(Previews, APreviewShowsOneItemOrOneCharacterWithOnePieceOfWearInEachSlot)
     previews.ClearPreview();
     EXPECT_TRUE(worn.empty());
 }
+
+TEST_F(Previews, TheScenesOwnFigureStepsAsideForACharacterAndComesBack)
+{
+    const TestSkin character(ISkinType::character,
+                             game.Add(R"({ "components": [ { "ModelRenderer": { "_model": "Player" } } ] })"));
+    const TestSkin wear(ISkinType::wear, game.Add(R"({ "components": [
+        { "ModelRenderer": { "_model": "Player" } }, { "Equipmentizer": {} }, { "SkinnedWearPreview": {} } ] })"));
+    SceneObject& window = Put(game.Add(R"({ "template": "Skin Preview", "set": {
+        "PreviewsHandler": { "previewWearTarget": "@figure" },
+        "Stage/Models/Wear:SceneObject": { "children": [ { "id": "figure", "name": "Figure", "rotation": [0, 180, 0], "scale": [100, 100, 100],
+            "components": [ { "ModelRenderer": { "_model": "Player" } } ] } ] } } })"));
+    auto& previews = window.Require<PreviewsHandler>();
+    const auto& figures = window.RequireChild("Stage/Models/Wear").GetChildren();
+    const auto headOf = [&](int figure) { return figures.at(figure)->Require<ModelRenderer>().GetJoint("Head"); };
+    for (int visit = 0; visit < 2; ++visit) {
+        previews.SetWearPreview(&wear, 0);
+        EXPECT_TRUE(figures[0]->IsActiveInHierarchy());
+        EXPECT_EQ(headOf(1), headOf(0));
+        previews.SetCharacterPreview(&character);
+        EXPECT_FALSE(figures[0]->IsActive());
+        EXPECT_EQ(headOf(1), headOf(2)) << "who comes wears what was chosen";
+        previews.ClearPreview();
+        EXPECT_EQ(figures.size(), 1u);
+    }
+}

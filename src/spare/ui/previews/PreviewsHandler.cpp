@@ -34,11 +34,19 @@ SceneObject& PreviewsHandler::Instantiate(const ISkin& skin, SceneObject& holder
     return preview;
 }
 
+SceneObject* PreviewsHandler::GetFigure() const { return (_character ? _character : previewWearTarget).Get(); }
+
+void PreviewsHandler::RemovePreview()
+{
+    if (currentPreview) currentPreview->DestroyNow();
+    if (previewWearTarget) previewWearTarget->SetActive(true);
+}
+
 void PreviewsHandler::SetItemPreview(const ISkin* skin)
 {
     if (!HasPreviewAs(skin, ISkinType::item)) return;
-    if (previewWearTarget) previewWearHolder->SetActive(false);
-    if (currentPreview) currentPreview->DestroyNow();
+    if (GetFigure()) previewWearHolder->SetActive(false);
+    RemovePreview();
     currentPreview = &Instantiate(*skin, *previewHolder, {0, 0, 20}, 300);
     previewShowed = true;
 }
@@ -46,30 +54,39 @@ void PreviewsHandler::SetItemPreview(const ISkin* skin)
 void PreviewsHandler::SetCharacterPreview(const ISkin* skin)
 {
     if (!HasPreviewAs(skin, ISkinType::character)) return;
-    if (currentPreview) currentPreview->DestroyNow();
+    RemovePreview();
+    if (previewWearTarget) previewWearTarget->SetActive(false); // he stands in the same place
     previewWearHolder->SetActive(true);
-    previewWearTarget = currentPreview = &Instantiate(*skin, *previewWearHolder, {0, 180, 0}, 100);
+    _character = currentPreview = &Instantiate(*skin, *previewWearHolder, {0, 180, 0}, 100);
+    Dress();
     previewShowed = true;
 }
 
 void PreviewsHandler::SetWearPreview(const ISkin* skin, int wearSlot)
 {
     if (!HasPreviewAs(skin, ISkinType::wear)) return;
-    if (!previewWearTarget) return Log::Warning("Set Preview Wear Target", this);
+    if (!GetFigure()) return Log::Warning("Set Preview Wear Target", this);
     currentWears.resize(std::size_t(maxWearSlots));
-    Ref<SceneObject>& worn = currentWears.at(std::size_t(wearSlot));
-    if (worn) worn->DestroyNow();
-    worn = &Instantiate(*skin, *previewWearHolder, {}, 1);
+    Worn& worn = currentWears.at(std::size_t(wearSlot));
+    if (worn.preview) worn.preview->DestroyNow();
+    worn = {&Instantiate(*skin, *previewWearHolder, {}, 1), skin};
     previewWearHolder->SetActive(true);
-    Ref(worn->GetComponent<IPreview>())->SetWearPreview(*skin, *previewWearTarget);
+    Dress();
     previewShowed = true;
+}
+
+/// Puts all that is worn onto the figure who is shown now.
+void PreviewsHandler::Dress()
+{
+    for (const Worn& worn : currentWears)
+        if (worn.preview) Ref(worn.preview->GetComponent<IPreview>())->SetWearPreview(*worn.skin, *GetFigure());
 }
 
 void PreviewsHandler::ClearPreview()
 {
-    for (const Ref<SceneObject>& worn : currentWears)
-        if (worn) worn->DestroyNow();
-    if (currentPreview) currentPreview->DestroyNow();
+    for (const Worn& worn : currentWears)
+        if (worn.preview) worn.preview->DestroyNow();
+    RemovePreview();
     StopIdling();
     previewShowed = false;
     previewWearHolder->SetActive(false);
@@ -132,6 +149,6 @@ void PreviewsHandler::HidePreviewAnimation()
         Tween::KillAllOf(object); // it may still grow
         Tween::Scale(object, 0, seconds);
     };
-    if (currentPreview && currentPreview != previewWearTarget) shrink(*currentPreview, 0.2f);
+    if (currentPreview && currentPreview != _character) shrink(*currentPreview, 0.2f);
     if (previewWearHolder->IsActive()) shrink(*previewWearHolder, 0.35f); // the character goes with it
 }

@@ -23,16 +23,23 @@ public:
     void HidePreviewAnimation();
 
 private:
+    struct Worn {
+        Ref<SceneObject> preview;
+        const ISkin* skin = nullptr;
+    };
     static SceneObject& Instantiate(const ISkin& skin, SceneObject& holder, Vector3 degrees, float scale);
+    SceneObject* GetFigure() const; ///< who wears the skins; may be none
+    void RemovePreview();
+    void Dress();
     void StopIdling();
 
     Ref<SceneObject> previewHolder, previewWearHolder;
     Ref<SceneObject> previewRays;       ///< rays that turn behind the picture
-    Ref<SceneObject> previewWearTarget; ///< the character who wears the skins; set by `SetCharacterPreview`
+    Ref<SceneObject> previewWearTarget; ///< wears the skins while no character is shown; may be missing
     int maxWearSlots = 0;
 
-    Ref<SceneObject> currentPreview;
-    std::vector<Ref<SceneObject>> currentWears;
+    Ref<SceneObject> currentPreview, _character; ///< `_character`: the current preview, if it is one
+    std::vector<Worn> currentWears;
     std::optional<Vector3> _holderAtRest;
     Tween _growth; ///< the latest change of a holder's size
 };
