@@ -138,6 +138,14 @@ TEST_F(ControlTest, AtMostOneToggleOfAGroupIsOn)
     Tap(*tabs[0]);
     EXPECT_EQ(Said(), "0+ 0- ");
     EXPECT_TRUE(tabs[2]->IsOn());
+
+    const std::string tab =
+        R"({ "components": [ { "Element": {} }, { "Toggle": { "_group": "@tabs", "_isOn": true } } ] })";
+    const SceneObject& authored = Read(root,
+                                       R"({ "id": "tabs", "components": [ { "Element": {} }, { "ToggleGroup": {} } ],
+        "children": [)" + tab + "," + tab + "] }");
+    const auto isOn = [&](int index) { return authored.GetChildren()[index]->Require<Toggle>().IsOn(); };
+    EXPECT_NE(isOn(0), isOn(1));
 }
 
 TEST_F(ControlTest, ASliderFollowsTheFinger)

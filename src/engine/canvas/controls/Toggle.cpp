@@ -11,8 +11,8 @@ DESCRIBE(ToggleGroup) { FIELDS(_allowsNone); }
 
 void Toggle::OnWake()
 {
-    if (_group) _group->Add(*this);
     ShowOn(_isOn);
+    SetGroup(_group.Get());
 }
 
 void Toggle::SetGroup(ToggleGroup* group)
