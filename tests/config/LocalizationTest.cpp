@@ -78,6 +78,12 @@ TEST_F(LocalizationTest, DurationsAreTranslatedInOnePass)
     LocalizationConfig::SetLanguage(MoravixLanguage::Ukrainian);
     EXPECT_EQ(get("12:30", Utilities::TimeType::Reduced, true), "12 30");
     EXPECT_EQ(get("5h", Utilities::TimeType::Reduced), "5h");
+
+    LocalizationConfig::SetLanguage(MoravixLanguage::Russian);
+    auto& config = *LocalizationConfig::Instance();
+    *static_cast<bool*>(config.GetType().FindField("_localizationEnable")->In(&config)) = false;
+    EXPECT_EQ(Get("level", "Level 3"), "Level 3");
+    EXPECT_EQ(get("5h:3m", Utilities::TimeType::Reduced, true), "5h:3m") << "English, like all texts";
 }
 
 TEST_F(LocalizationTest, TextsFollowTheLanguage)

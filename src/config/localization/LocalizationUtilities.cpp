@@ -21,6 +21,7 @@ std::string LocalizationUtilities::GetLocalizationTime(const std::string& text, 
                                        {"s", &Config::secReducedLocalization}};
     const std::span<const Unit> units = timeType == TimeType::Full ? full : reduced;
     const auto* const config = Config::Instance().Get();
+    if (config && !config->LocalizationEnable()) return text;
 
     std::string result;
     for (std::string_view rest = text; !rest.empty();) {

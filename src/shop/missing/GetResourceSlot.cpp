@@ -1,5 +1,6 @@
 #include "shop/missing/GetResourceSlot.hpp"
 #include "config/ads/AdvertisingAdapter.hpp"
+#include "config/localization/LocalizationConfig.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "items/elements/CommonItem.hpp"
@@ -39,7 +40,9 @@ std::string GetResourceSlot::GetAdPlacement(const CommonItem* item)
 
 void GetResourceSlot::UpdateLocalizationState()
 {
-    const bool isEnglish = MoravixSdk::Get().GetLanguage() == MoravixLanguage::English;
+    const Ref texts = LocalizationConfig::Instance();
+    const bool isEnglish =
+        (texts && !texts->LocalizationEnable()) || MoravixSdk::Get().GetLanguage() == MoravixLanguage::English;
     for (const auto& caption : _defaultStates) caption->SetActive(isEnglish);
     for (const auto& caption : _localizationStates) caption->SetActive(!isEnglish);
 }
