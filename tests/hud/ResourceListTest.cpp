@@ -66,6 +66,12 @@ TEST_F(ResourceListTest, ARowThatChangesIsLiftedForThreeSeconds)
     EXPECT_EQ(Rows(), "H*ABCDFJ");
     Wait(0.2);
     EXPECT_EQ(Rows(), "ABCDFHJ");
+
+    auto& sorting = *DiNodeExternal::Get<UIResourceListSorting>();
+    *static_cast<float*>(sorting.GetType().FindField("_timePriority")->In(&sorting)) = 0;
+    Bag().Add(Of('H'), 1);
+    Wait(0.1);
+    EXPECT_EQ(Rows(), "ABCDFHJ") << "nor for good, if the designer wants none";
 }
 
 TEST_F(ResourceListTest, LiftedRowsKeepTheirRank)

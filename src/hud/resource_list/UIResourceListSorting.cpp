@@ -38,7 +38,7 @@ void UIResourceListSorting::OnFrame()
 {
     for (std::size_t i = _priorityOrders.size(); i-- > 0;) {
         Pin& pin = _priorityOrders[i];
-        if (pin.secondsLeft <= 0) continue;
+        if (pin.secondsLeft < 0) continue;
         pin.secondsLeft -= Time::Delta();
         if (pin.secondsLeft <= 0) Release(pin.item.Get());
     }
