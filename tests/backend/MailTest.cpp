@@ -221,9 +221,12 @@ TEST_F(Mail, SmallButtonsAskForSupportWaitAfterAReturnAndChangeTheirColour)
     button.Click();
     EXPECT_EQ(CountReported("support"), 1);
 
-    for (int visit = 0; visit < 2; ++visit) {
+    const auto comeBack = [this] {
         game.engine->SetFocus(false);
         game.engine->SetFocus(true);
+    };
+    for (int visit = 0; visit < 2; ++visit) {
+        comeBack();
         game.Run(0.8);
         EXPECT_FALSE(button.IsInteractive());
     }
@@ -231,4 +234,12 @@ TEST_F(Mail, SmallButtonsAskForSupportWaitAfterAReturnAndChangeTheirColour)
     EXPECT_TRUE(green.r < 0.2f && green.g == 1 && green.b < 0.2f);
     game.Run(0.3);
     EXPECT_TRUE(button.IsInteractive());
+
+    comeBack();
+    button.SetInteractive(false); // its last use is spent
+    for (int visit = 0; visit < 2; ++visit) {
+        game.Run(1.1);
+        EXPECT_FALSE(button.IsInteractive());
+        comeBack();
+    }
 }

@@ -14,9 +14,9 @@ private:
     void OnFocus(bool hasFocus)
     {
         if (!hasFocus) return;
-        Require<Button>().SetInteractive(false);
+        Require<Button>().SetLocked(true);
         _lock.Kill();
-        _lock = Tween::Call(*this, _lockTime, [this] { Require<Button>().SetInteractive(true); }).Unscaled();
+        _lock = Tween::Call(*this, _lockTime, [this] { Require<Button>().SetLocked(false); }).Unscaled();
     }
 
     float _lockTime = 1; ///< real seconds

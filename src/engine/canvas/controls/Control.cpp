@@ -12,6 +12,12 @@ void Control::SetInteractive(bool value)
     UpdateTouchSize();
 }
 
+void Control::SetLocked(bool value)
+{
+    _isLocked = value;
+    UpdateTouchSize();
+}
+
 void Control::OnEnabled()
 {
     UpdateTouchSize();
@@ -24,4 +30,4 @@ void Control::OnDisabled()
     ElementPart::OnDisabled();
 }
 
-void Control::UpdateTouchSize() { GetElement().SetLeastTouchSize(IsLive() && _isInteractive ? leastTouchSize : 0); }
+void Control::UpdateTouchSize() { GetElement().SetLeastTouchSize(IsLive() && IsInteractive() ? leastTouchSize : 0); }

@@ -9,8 +9,10 @@ public:
     static constexpr float leastTouchSize = 88; ///< units
 
     /// Whether the player can use the control. Code always can.
-    bool IsInteractive() const { return _isInteractive; }
+    bool IsInteractive() const { return _isInteractive && !_isLocked; }
     void SetInteractive(bool value);
+    /// Keeps the player from using the control for a while, whatever `SetInteractive` says meanwhile.
+    void SetLocked(bool value);
 
 protected:
     void OnEnabled() override;
@@ -20,4 +22,5 @@ private:
     void UpdateTouchSize();
 
     bool _isInteractive = true;
+    bool _isLocked = false;
 };
