@@ -60,7 +60,7 @@ void UIElement::Show()
 
     if (_fadeBlackout && _blackout) {
         _blackout->Owner().SetActive(true);
-        Start(Tween::Alpha(*_blackout, 1, showDuration).From(showFadeFromValue).Ease(OutBack));
+        Start(Tween::Alpha(*_blackout, 1, showDuration).From(showFadeFromValue).Ease(OutBack).Unscaled());
     }
     onScreenStartShow();
 }
@@ -79,10 +79,7 @@ void UIElement::Hide()
             Start(Tween::Scale(panelScale->Owner(), 0, hideDuration).Ease(Linear).Unscaled());
         _tweens.front().OnComplete([this] { Close(); });
 
-        if (_fadeBlackout && _blackout)
-            Start(Tween::Alpha(*_blackout, 0, hideDuration).Ease(Linear).OnComplete([this] {
-                _blackout->Owner().SetActive(false);
-            }));
+        if (_fadeBlackout && _blackout) Start(Tween::Alpha(*_blackout, 0, hideDuration).Ease(Linear).Unscaled());
     }
     onScreenEndShow();
 }
@@ -94,12 +91,12 @@ void UIElement::InstantHide()
     StopTweens();
     _isHiding = true;
     canvas->SetInteractive(false);
-    if (_fadeBlackout && _blackout) _blackout->Owner().SetActive(false);
     Close();
 }
 
 void UIElement::Close()
 {
+    if (_fadeBlackout && _blackout) _blackout->Owner().SetActive(false);
     onScreenClose();
     if (!_isHiding) return; // somebody has shown it again
     Owner().SetActive(false);

@@ -41,7 +41,9 @@ public:
 TEST_F(UIElementTest, AWindowComesAndGoesWhileTheGameIsPaused)
 {
     Time::SetScale(0);
-    UIElement& window = MakeWindow();
+    UIElement& window = MakeWindow(R"({ "_fadeBlackout": true, "_blackout": "@window/Backdrop:Group" })");
+    const Ref backdrop = &Part(window, "Backdrop");
+    backdrop->SetParent(&root.Owner()); // it may lie behind other windows, too
     window.Show();
     EXPECT_EQ(Alpha(window), 0);
     Frames(16);
@@ -54,6 +56,7 @@ TEST_F(UIElementTest, AWindowComesAndGoesWhileTheGameIsPaused)
     Frames(16);
     EXPECT_EQ(Alpha(window), 1);
     EXPECT_EQ(closed, 0) << "it was called back in time";
+    EXPECT_EQ(backdrop->Require<Group>().GetAlpha(), 1);
 
     const Ref<UIElement> held = &window;
     window.HideAndUnload();
@@ -63,6 +66,7 @@ TEST_F(UIElementTest, AWindowComesAndGoesWhileTheGameIsPaused)
     Frames(3);
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(held);
+    EXPECT_FALSE(backdrop->IsActive());
     EXPECT_EQ(UIManager::GetModule<UIElement>(), nullptr);
 }
 
