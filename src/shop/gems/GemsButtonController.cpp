@@ -28,7 +28,7 @@ void GemsButtonController::UpdateData(int neededGems, const std::string& adPlace
     _gemsCount->SetText(std::move(price));
 
     const bool canPay = Shopper::Gems() >= neededGems;
-    if (canPay && _animation) _animation->PlayAnimation();
+    if (_animation) canPay ? _animation->PlayAnimation() : _animation->StopAnimation();
     if (std::exchange(_needUpdateTrackRewardOffer, false) && canPay) ScreenTrackRewardOffer();
     OnUpdateData(canPay);
 }

@@ -32,8 +32,10 @@ protected:
         if (!point && wasShowed) HideCursor();
         if (!point) return;
         const Vector2 place = cursor->GetAnchoredPosition();
-        const auto follow = [this](float from, float to, float& way) {
-            return SmoothDamp(from, to, way, smooth, Time::Delta(), speed);
+        const float delta = Time::Delta();
+        const float time = std::max(smooth, delta); // with less, the speed limit would hold it back
+        const auto follow = [&](float from, float to, float& way) {
+            return SmoothDamp(from, to, way, time, delta, speed);
         };
         cursor->SetAnchoredPosition({follow(place.x, point->x, velocity.x), follow(place.y, point->y, velocity.y)});
     }
