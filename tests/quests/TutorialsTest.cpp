@@ -2,6 +2,7 @@
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/canvas/touch/TouchRouter.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/platform/Screen.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraStaticService.hpp"
@@ -25,10 +26,20 @@ TEST(Tutorials, OnlyTouchesNearTheHandGetThroughAndAFilmTakesItAway)
     game.Run(1);
 
     const auto& circle = window.Owner().RequireInChildren<ImageCircleRaycast>();
+    for (const Vector2 screen : {Vector2{720, 1560}, Vector2{1280, 720}}) {
+        Screen::Set(screen); // he turns his phone
+        game.RunFrame();
+        EXPECT_EQ(TouchRouter::FindTarget(PixelOf(menu)), menu.GetComponent<Element>()) << screen.x;
+    }
     const Vector2 goal = *circle.FromScreen(PixelOf(menu));
     EXPECT_FALSE(circle.Contains(goal - Vector2{59, 0}));
     EXPECT_TRUE(circle.Contains(goal - Vector2{61, 0}));
     EXPECT_EQ(TouchRouter::FindTarget(circle.ToScreen(goal - Vector2{61, 0})), &circle);
+
+    menu.Owner().SetActive(false);
+    game.RunFrame();
+    EXPECT_FALSE(circle.IsLive()) << "or he could do nothing any more";
+    menu.Owner().SetActive(true);
 
     window.ShowWindow({.showHandAnimation = true, .handTarget = menu.GetComponent<Element>()});
     game.Run(1);

@@ -18,14 +18,18 @@ void PanelTutorialWindow::ShowWindow(const PanelTutorialModel& model)
     _view._handCanvasGroup->Owner().SetActive(model.showHandAnimation);
     _view._panelCanvasGroup->Owner().SetActive(model.showPanel);
     _view._panelCanvasGroup->SetAlpha(1);
-    PointAt(*model.handTarget);
+    _target = model.handTarget;
+    PointAtTarget();
 }
 
-/// Hides the window while a film hides the HUD.
-void PanelTutorialWindow::OnFrame()
+/// Follows the button, which moves with the edges of the screen. While a film hides the HUD, or the button is gone, the
+/// window must not stand in the way.
+void PanelTutorialWindow::OnAfterFrame()
 {
     const Ref hud = UIManager::GetModule<UIGame>();
-    _view._mainRect->Owner().SetActive(!hud || hud->IsShowed());
+    const bool isThere = _target && _target->IsLive();
+    _view._mainRect->Owner().SetActive(isThere && (!hud || hud->IsShowed()));
+    if (isThere) PointAtTarget();
 }
 
 void PanelTutorialWindow::FadeIn(const PanelTutorialModel& model)
@@ -41,14 +45,14 @@ void PanelTutorialWindow::FadeIn(const PanelTutorialModel& model)
     _fade.Delay(model.delayShowPanel).OnStart([setInTheWay] { setInTheWay(true); });
 }
 
-void PanelTutorialWindow::PointAt(const Element& target) const
+void PanelTutorialWindow::PointAtTarget() const
 {
     constexpr float openRadius = 60;
     Element& hand = _view._handCanvasGroup->GetElement();
     _view._imageCircleRaycast->SetCenterRect(&hand);
     _view._imageCircleRaycast->SetRadius(openRadius);
 
-    const Vector2 place = UIUtilities::SwitchToRectTransform(target, *_view._mainRect);
+    const Vector2 place = UIUtilities::SwitchToRectTransform(*_target, *_view._mainRect);
     _view._cutout->SetAnchoredPosition(place);
     hand.SetAnchoredPosition(place);
 }

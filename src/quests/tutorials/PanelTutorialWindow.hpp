@@ -29,12 +29,13 @@ public:
     void ShowWindow(const PanelTutorialModel& model);
 
 protected:
-    void OnFrame() override;
+    void OnAfterFrame() override;
 
 private:
     void FadeIn(const PanelTutorialModel& model);
-    void PointAt(const Element& target) const;
+    void PointAtTarget() const;
 
     PanelTutorialView _view;
+    Ref<Element> _target;
     Tween _fade;
 };
