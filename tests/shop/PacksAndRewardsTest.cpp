@@ -429,6 +429,25 @@ TEST_F(Boons, AnOfferInTheWorldIsHeardWhenItOpensAndCloses)
     }
 }
 
+TEST_F(Boons, APackThatShowsItselfIsSeenWheneverItIsSwitchedOn)
+{
+    SceneObject& crate = game.Add(R"({ "template": "Builder Crate", "position": [3, 0, -30], "set": {
+        "Crate:CraftPackInteract": { "_enable": false }, "Crate/Show/Pack:SceneObject": { "active": true },
+        "Crate/Show/Pack:UICraftPack": { "_hideOnAwake": true, "_showOnEnable": true } } })");
+    auto& pack = crate.RequireChild("Crate/Show/Pack").Require<UICraftPack>();
+    StandAt(0, -30);
+    EXPECT_FALSE(Shown<Button>("Buy Pack")) << "its crate is not there yet";
+    CompleteQuest(17);
+    for (int visit = 0; visit < 2; ++visit) {
+        game.Run(1);
+        EXPECT_TRUE(Shown<Button>("Buy Pack"));
+        pack.Hide();
+        game.Run(1);
+        EXPECT_FALSE(Shown<Button>("Buy Pack"));
+        pack.Show();
+    }
+}
+
 TEST_F(Boons, TheBuilderPackStandsFromQuest17AndOpensByItselfFromTheNextStartOn)
 {
     const auto isOpen = [] { return UIManager::GetModule<UICraftPackPopup>()->IsShowed(); };

@@ -24,13 +24,14 @@ void UICraftPack::OnWake()
         if (const Ref service = DiNodeExternal::Get<CraftPackService>(); service && _config)
             service->RemovePurchasedPack(_purchaseSlot->ProductId(), *_config);
     });
-    if (_hideOnAwake) InstantHide();
+    if (_hideOnAwake && !_showOnEnable) InstantHide();
 }
 
 void UICraftPack::OnEnabled() { _showOnEnable ? Show() : InitSlots(); }
 
 void UICraftPack::Show()
 {
+    if (_showOnEnable && !Owner().IsActive()) return Owner().SetActive(true); // which shows it
     UIElement::Show();
     InitSlots();
     UISounds::Instance().PlayDynPopupAppearSound();
