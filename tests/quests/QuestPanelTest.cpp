@@ -338,6 +338,12 @@ TEST_F(QuestPanel, AToolsRowTurnsWhiteWhenTheToolHasItsLevel)
     game.Run(1.6);
     EXPECT_EQ(Read().front(), "lvl 2");
     EXPECT_TRUE(isMet());
+
+    ForgetQuests();
+    QuestInfoLoader::Load(nullptr, nullptr, nullptr); // as another scene does
+    game.Run(1.6);
+    EXPECT_EQ(Read().front(), "lvl 2");
+    EXPECT_TRUE(isMet());
 }
 
 TEST_F(QuestPanel, KeepsClearOfTheMoneyOnEveryScreen)

@@ -96,7 +96,6 @@ void ShowQuestPanel::FireAction()
 std::vector<std::shared_ptr<IRequirement>> ShowQuestPanel::GetRequirements() const
 {
     std::vector<std::shared_ptr<IRequirement>> requirements = _additionalRequirements;
-    for (const auto& requirement : requirements) requirement->Enable();
     for (auto* condition : conditionValidator->conditionArray().GetConditions<IConditionQuestPanelRequirement>()) {
         const std::shared_ptr<IRequirement> requirement = condition->GetRequirements();
         const bool isIgnored = _ignoreCounter && dynamic_cast<QuestResourcesRequirment*>(requirement.get());

@@ -31,6 +31,7 @@ void UIQuestInfo::OnWake()
 void UIQuestInfo::Show(ShowData data)
 {
     _data = std::move(data);
+    for (const auto& requirement : _data.requirements) requirement->Enable();
     _completeQuestAnimation.Stop();
     if (IsShowed()) OnShow(); // or the rows of the step before would stay
     Show();
