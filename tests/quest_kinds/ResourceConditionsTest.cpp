@@ -133,6 +133,38 @@ TEST_F(ResourceConditions, EachKindPassesAfterItsNumberOfFalls)
     }
 }
 
+TEST_F(ResourceConditions, WhatWasFelledForGoodBeforeTheStepBeganNeedNotFallAgain)
+{
+    std::string chests;
+    for (const std::string name : {"A", "B", "C"})
+        chests += (chests.empty() ? "" : ",") + (R"({ "id": ")" + name) + R"(", "name": ")" + name +
+                  R"(", "template": "Wood Chest" })";
+    for (const double seconds : {0.1, 11.0}) { // it lies there for a while
+        Stage(chests, R"({ "OnDestroy": { "_resources": ["@A", "@B", "@C"] } })");
+        Fell("A");
+        game.Run(seconds);
+        Start();
+        Fell("B");
+        EXPECT_FALSE(Step().IsDone());
+        Fell("C");
+        EXPECT_TRUE(Step().IsDone()) << seconds;
+    }
+}
+
+TEST_F(ResourceConditions, AGoalThatIsStillOffIsWaitedFor)
+{
+    Stage(R"({ "name": "A", "components": [ { "MainGoalSpawn": {} } ],
+               "children": [ { "name": "Goal", "template": "Tree", "active": false } ] })",
+          R"({ "OnResorcesExtract": { "_findInGeneratedChunk": true } })");
+    Start();
+    EXPECT_FALSE(Step().IsDone());
+    EXPECT_EQ(Step().Progress(), 0);
+    Thing("A/Goal").SetActive(true);
+    game.RunFrame();
+    Fell("A");
+    EXPECT_TRUE(Step().IsDone());
+}
+
 TEST_F(ResourceConditions, SpawnPointsCountBeforeTheirNodesAreThere)
 {
     const std::string spawn =

@@ -1,20 +1,26 @@
 #include "quest_kinds/resources/NodeGroupCondition.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 
-/// Waits for as many falls as a group has resource nodes. Counts from 0 again after a restart or a trip, and has
-/// neither progress nor a hint.
+/// Waits for as many falls as a group has resource nodes. Nodes that are gone for good have fallen; the falls of others
+/// are counted from 0 again after a restart or a trip. Has neither progress nor a hint.
 class OnDestroy final : public NodeGroupCondition {
 public:
     DESCRIBED(OnDestroy);
 
-    void InitCondition(SceneObject&) override
+    void InitCondition(SceneObject&) override { FindNodes(); }
+    void Update() override
     {
-        if (_useParent && FindParent()) _resources = FindBelow<ExtractableResource>(*FindParent());
-        for (const auto& node : _resources)
-            if (node) node->onFelled.Add(this, &OnDestroy::OnFall);
+        if (_resources.empty()) FindNodes(); // the step itself may bring them
     }
 
 private:
+    void FindNodes()
+    {
+        if (_useParent && FindParent()) _resources = FindBelow<ExtractableResource>(*FindParent());
+        for (const auto& node : _resources)
+            !node || node->IsGoneForGood() ? OnFall() : void(node->onFelled.Add(this, &OnDestroy::OnFall));
+    }
+
     void OnFall()
     {
         if (_isAny || ++_falls >= _resources.size()) CompleteCondition();

@@ -39,7 +39,8 @@ private:
     static Nodes FindMainGoal()
     {
         for (const MainGoalSpawn* spawn : MainGoalSpawn::FindActive())
-            if (auto* const node = spawn->Owner().GetComponentInChildren<ExtractableResource>()) return {node};
+            if (auto* const node = spawn->Owner().GetComponentInChildren<ExtractableResource>(SceneObject::Search::All))
+                return {node};
         return {};
     }
 

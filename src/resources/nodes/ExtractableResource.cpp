@@ -225,6 +225,7 @@ bool ExtractableResource::IsHeld(const std::vector<Ref<Object>>& lock)
 
 float ExtractableResource::GetHealthNormalized() const
 {
+    if (_state == State::None) return 1;
     return _totalHealth > 0 ? Clamp01(_currentHealth / _totalHealth) : 0;
 }
 

@@ -69,13 +69,14 @@ public:
     // State
     bool IsFelled() const { return _state == State::Felled; }
     bool IsDestructed() const { return IsFelled(); }
+    bool IsGoneForGood() const { return IsFelled() && _felledStateDuration <= 0; } ///< felled, and never comes back
     bool IsResourceAvailable() const { return !IsFelled() && !IsLockExtracion() && !_isCantBreak; }
     bool IsLockExtracion() const { return IsHeld(LockExtraction); }
     bool IsCantBreak() const { return _isCantBreak; }
     /// Whether the node will be gone for good once it is felled.
     bool IsGonnaBeFullyDestroyed() const { return _felledStateDuration <= 0 && _destroyAtFellIfPossible; }
     float CurrentHealth() const { return _currentHealth; }
-    float GetHealthNormalized() const;
+    float GetHealthNormalized() const; ///< 0 to 1; a node that has not woken yet is whole
     float Value() const override { return GetHealthNormalized(); }
     /// The tool level that the next hit needs: the level of the next step or, if the step has none, the level of the
     /// node. 0 = any tool will do; -1 = the level stands in `ResourcesToolsRequirements`.
