@@ -77,6 +77,8 @@ TEST_F(VillagerKinds, WhatHasHappenedBeforeIsNotWaitedFor)
     for (
         const std::string condition :
         {R"({ "OnVillagerActionChange": { "_villager": "@ada", "_checkSpecificActionType": true, "_targetActionType": "Routine" } })",
+         R"({ "CheckVillagerActionType": { "_villagers": ["@ada"], "_actionType": "Routine" } })",
+         R"({ "OnSaveNpc": { "_findAllVillagers": true, "_manualListing": true, "_villagers": ["@ada"], "_needVillagersCount": 1 } })",
          R"({ "OnSaveNpc": { "_villagerState": "@ada" } })", R"({ "OnVillagerRescued": { "_villager": "@ada" } })",
          R"({ "OnAnyVillagerArrived": { "_needVillagersCount": 1, "_saveArriveCheck": true, "_villager": "@ada" } })",
          R"({ "OnVillagerHealed": { "_villagers": ["@ada"] } })"}) {
@@ -103,6 +105,34 @@ TEST_F(VillagerKinds, WhoGoesOffOnceHeIsHomeDoesNotFollowThePlayerAgain)
     ForgetQuests();
     StageWithAda(condition);
     EXPECT_EQ(Ada().Action(), Phase::Routine);
+}
+
+TEST_F(VillagerKinds, WhoWasRescuedOrHasArrivedIsCountedOnAcrossRestarts)
+{
+    const std::string tom = R"(, { "id": "tom", "name": "Tom", "saveKey": "tom", "template": "Villager",
+        "components": [ { "TemplateSaveKeysContainer": {} } ],
+        "set": { "DataContainer": { "_saveData": false }, "VillagerState": { "_isCanHelp": false } } })";
+    StageWithAda(
+        R"({ "OnSaveNpc": { "_findAllVillagers": true, "_manualListing": true, "_villagers": ["@ada", "@tom"], "_needVillagersCount": 2 } })",
+        "", tom);
+    Ada().SetActionType(Phase::FollowPlayer);
+    Start();
+    game.Run(0.1);
+    EXPECT_FALSE(Step().IsDone());
+    Thing<VillagerState>("Tom").SetActionType(Phase::FollowPlayer);
+    EXPECT_TRUE(Step().IsDone()) << "Ada was freed before the step began";
+
+    const std::string twoArrive = R"({ "OnAnyVillagerArrived": { "_needVillagersCount": 2 } })";
+    StageWithAda(twoArrive, "", tom);
+    Start();
+    Ada().SetArrivedToVillage(true);
+    const std::string saved = Kind().SaveData();
+    StageWithAda(twoArrive, "", tom);
+    Start(saved);
+    EXPECT_FALSE(Step().IsDone());
+    EXPECT_EQ(Count(), "1/2");
+    Thing<VillagerState>("Tom").SetArrivedToVillage(true);
+    EXPECT_TRUE(Step().IsDone());
 }
 
 TEST_F(VillagerKinds, AStepTeachesMovesAndCheersHim)

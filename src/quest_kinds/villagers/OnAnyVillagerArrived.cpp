@@ -7,13 +7,15 @@
 #include "villagers/people/VillagerState.hpp"
 #include "villagers/village/VillageManager.hpp"
 
-/// Waits until so many villagers have arrived in the village. Counts from 0 again after a restart or a trip.
+/// Waits until so many villagers have arrived in the village since the step began.
 class OnAnyVillagerArrived final : public Condition, public IConditionTutorial, public IConditionProgressCount {
 public:
     DESCRIBED(OnAnyVillagerArrived);
 
     void InitCondition(SceneObject&) override
     {
+        _currentCount = GetSavedCount(0);
+        SetProgress(_currentCount, _needVillagersCount);
         if (_findInGeneratedChunk) _villager = QuestVillagers::FindAtMainGoal();
         if (_needVillagerKey) _villager = _villagerKey.Reference();
         if (!_saveArriveCheck || (_villager && _villager->Action() == VillagerState::ActionType::FollowPlayer))
@@ -44,7 +46,8 @@ private:
 
     void OnArrived()
     {
-        SetProgress(++_currentCount, _needVillagersCount);
+        SaveCount(++_currentCount);
+        SetProgress(_currentCount, _needVillagersCount);
         if (_currentCount >= _needVillagersCount) ForceCompleteCondition();
     }
 

@@ -23,10 +23,11 @@ public:
 
     void InitCondition(SceneObject&) override
     {
-        constexpr float untilHeHasLoaded = 0.025f;
+        constexpr float untilTheyHaveLoaded = 0.025f;
         FindOne();
-        if (_findAllVillagers) return WatchAll();
-        Tween::Call(*this, untilHeHasLoaded, [this] { WatchOne(); });
+        _currentCount = GetSavedCount(0);
+        if (_findAllVillagers && _currentCount > 0) Report();
+        Tween::Call(*this, untilTheyHaveLoaded, [this] { _findAllVillagers ? WatchAll() : WatchOne(); });
     }
 
     void ShowTutorial() override
@@ -70,12 +71,11 @@ private:
 
     void WatchAll()
     {
-        _currentCount = GetSavedCount(0);
-        if (!SaveData().empty()) Report();
         if (!_manualListing) _villagers = QuestVillagers::FindActive();
         std::erase_if(_villagers, [](const auto& villager) { return !NeedsHelp(villager); });
         for (const Ref<VillagerState>& villager : _villagers)
             villager->OnActionChanged.Add(this, [this, villager](VillagerState::ActionType) { OnRescued(villager); });
+        PassIfNobodyIsLeft();
     }
 
     void OnRescued(const Ref<VillagerState>& villager)
@@ -83,6 +83,14 @@ private:
         if (std::erase(_villagers, villager) == 0) return;
         SaveCount(++_currentCount);
         Report();
+        PassIfNobodyIsLeft();
+    }
+
+    /// Who was freed before the step began is not counted.
+    void PassIfNobodyIsLeft()
+    {
+        std::erase(_villagers, nullptr);
+        if (_villagers.empty()) CompleteCondition();
     }
 
     void Report()
@@ -95,8 +103,9 @@ private:
     bool _useKey = false;              ///< takes him from `_villagerStateKey`, if the scene has him
     KeyReferenceObject<VillagerState> _villagerStateKey;
     bool _findInGeneratedChunk = false; ///< takes the villager who is the main goal of the expedition
-    bool _findAllVillagers = false;     ///< waits until `_needVillagersCount` of all who need help have been rescued
-    bool _manualListing = false;        ///< with `_findAllVillagers`: counts only those in `_villagers`
+    /// Waits until `_needVillagersCount` of all who need help have been rescued, or nobody needs help any more.
+    bool _findAllVillagers = false;
+    bool _manualListing = false; ///< with `_findAllVillagers`: counts only those in `_villagers`
     std::vector<Ref<VillagerState>> _villagers;
     int _needVillagersCount = 0;
     Ref<CommonItem> _requirement; ///< listed below the quest panel, `_requirementCount` of it; may be none

@@ -236,7 +236,7 @@ void VillagerState::Load()
     if (saved.CurrentAction != ActionType::NeedHelp)
         DelayCall(untilTheMeshIsThere, [this, position = saved.WorldPosition] { RestorePosition(position); });
 
-    if (saved.IsInVillage) SetArrivedToVillage(true);
+    if (saved.IsInVillage) SetArrivedToVillage(/*sendEvents*/ false); // no news
     _blackboard->SetValue("Work Place Tag", saved.WorkPlaceTag);
 }
 

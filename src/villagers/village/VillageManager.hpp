@@ -13,7 +13,7 @@ class VillagerRoot;
 class VillageManager final : public IService, public IServiceInit {
 public:
     DESCRIBED(VillageManager);
-    static inline Event<> OnAnyVillagerArrived; ///< also raised for each villager who is loaded as arrived
+    static inline Event<> OnAnyVillagerArrived; ///< not raised for who is loaded as arrived
     Event<int> OnArrivedCountChanged, OnSettledCountChanged;
     Event<> OnDornChanged, OnMaxCapacityChanged;
 
