@@ -46,7 +46,10 @@ TEST_F(LevelSteps, EachKindIsMetAtItsMoment)
         {building(R"(, "_completeBeforeClaim": true)"), 1, AtPurchase},
         {building(R"(, "_completeByActiveSceneobject": true)"), 0, AtOnce},
         {R"({ "OnBuildingUpdgraded": { "_nullCheck": true } })", 0, AtOnce},
+        {building(""), 5, AtOnce},
+        {building(R"(, "_completeBeforeClaim": true)"), 5, AtOnce},
         {R"({ "OnUPPanelUpgraded": { "_upgradePanel": "@mill/Panel" } })", 1, AtPurchase},
+        {R"({ "OnUPPanelUpgraded": { "_upgradePanel": "@mill/Panel" } })", 5, AtOnce},
         {R"({ "OnUPPanelUpgraded": { "_upgradePanel": "@mill/Panel", "_lvlCheck": true, "_lvl": 2 } })", 1, AtLevel},
         {R"({ "OnUpgradeOnBench": { "_neededEquip": "Pickaxe", "_neededLevel": 1 } })", 0, AtOnce},
         {R"({ "OnUpgradeOnBench": { "_neededEquip": "Pickaxe", "_neededLevel": 2 } })", 0, Later}};

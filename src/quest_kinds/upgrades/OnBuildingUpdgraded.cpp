@@ -11,7 +11,7 @@
 #include "upgrades/UpgradePanelModule.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Waits until a building gets its next level, or has a certain one.
+/// Waits until a building gets its next level, or has a certain one. Passes at once if nothing is left to buy there.
 class OnBuildingUpdgraded final : public HolderCondition {
 public:
     DESCRIBED(OnBuildingUpdgraded);
@@ -129,10 +129,12 @@ void OnBuildingUpdgraded::Start()
     if (_completeOnMapClick) UIExpedition::onMapClick.Add(this, [this] { CompleteCondition(); });
 
     UpgradePanel& panel = Panel();
-    if (_completeBeforeClaim)
-        panel.onUpgradeStartAction.Add(this, [this] { CompleteCondition(); });
-    else
+    if (_completeBeforeClaim) {
+        panel.onUpgradeStartAction.Add(this, &Condition::CompleteCondition);
+        panel.onUpgradeEndAction.Add(this, &OnBuildingUpdgraded::CheckIfBuilt); // it may have been the last level
+    } else {
         panel.onUpgradeEndAction.Add(this, [this] { CheckLevel(Level()); });
+    }
     panel.onUpgradeStartAction.Add(this, &OnBuildingUpdgraded::OnPaid);
     if (panel.IsProcessUpdate() && !_completeBeforeClaim) OnPaid();
 
@@ -165,6 +167,7 @@ void OnBuildingUpdgraded::Blink()
 void OnBuildingUpdgraded::CheckIfBuilt()
 {
     _row.Refresh();
+    if (Panel().IsMaxLevel()) CompleteCondition();
     const bool countsAsBought = _completeBeforeClaim && Panel().IsProcessUpdate();
     const int level = Level() + (countsAsBought ? 1 : 0);
     if (_checkIfBuilded && (level > 1 || (_completeBeforeClaim && _lvlCheck))) CheckLevel(level);

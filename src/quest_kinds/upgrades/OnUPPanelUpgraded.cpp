@@ -4,7 +4,8 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Waits until the player buys anything at an upgrade panel, or until it has a certain level.
+/// Waits until the player buys anything at an upgrade panel, or until it has a certain level. Passes at once if nothing
+/// is left to buy.
 class OnUPPanelUpgraded final : public SeekingCondition, public IConditionTutorial {
 public:
     DESCRIBED(OnUPPanelUpgraded);
@@ -24,10 +25,7 @@ private:
 
     void Start()
     {
-        if (!_lvlCheck) {
-            _upgradePanel->onUpgradeStartAction.Add(this, [this] { CompleteCondition(); });
-            return;
-        }
+        if (!_lvlCheck) _upgradePanel->onUpgradeStartAction.Add(this, &Condition::CompleteCondition);
         _upgradePanel->OnLoad.Add(this, &OnUPPanelUpgraded::CheckLevel);
         _upgradePanel->onUpgradeEndAction.Add(this, &OnUPPanelUpgraded::CheckLevel);
         CheckLevel();
@@ -35,7 +33,8 @@ private:
 
     void CheckLevel()
     {
-        if (_upgradePanel->CurrentLevel() >= _lvl) CompleteCondition();
+        const bool hasLevel = _lvlCheck && _upgradePanel->CurrentLevel() >= _lvl;
+        if (hasLevel || _upgradePanel->IsMaxLevel()) CompleteCondition();
     }
 
     Ref<UpgradePanel> _upgradePanel;
