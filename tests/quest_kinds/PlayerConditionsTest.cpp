@@ -1,9 +1,11 @@
 #include "engine/canvas/controls/Button.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "quest_kinds/KindTest.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
+#include "resources/pickups/EquipPickup.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
@@ -37,6 +39,12 @@ protected:
     {
         Bag().RemoveSlot(Item("Wood"));
         if (amount > 0) Bag().Add(Item("Wood"), amount);
+    }
+    /// A pickup of wood in an expedition.
+    static std::string Spawn(const std::string& kind, const std::string& name, int x, const std::string& more = "")
+    {
+        return R"({ "name": ")" + name + R"(", "position": [)" + std::to_string(x) + R"(, 0, 0], "components": [ { ")" +
+               kind + R"(": {} } ], "children": [)" + Pickup("In" + name, 0, more) + "] }";
     }
     /// The recipe is no asset of the game, so no text can name it.
     void GivePrice(Object& holder, std::string_view member) const
@@ -160,11 +168,7 @@ TEST_F(PlayerConditions, OnlyTheOnePickupEndsAStepThatWaitsForIt)
 
 TEST_F(PlayerConditions, AnExpeditionSaysWhatIsWanted)
 {
-    const auto spawn = [](const std::string& kind, const std::string& name, int x) {
-        return R"({ "name": ")" + name + R"(", "position": [)" + std::to_string(x) + R"(, 0, 0], "components": [ { ")" +
-               kind + R"(": {} } ], "children": [)" + Pickup("In" + name, 0) + "] }";
-    };
-    Stage(spawn("KeySpawn", "Far", 30) + "," + spawn("KeySpawn", "Near", 3),
+    Stage(Spawn("KeySpawn", "Far", 30) + "," + Spawn("KeySpawn", "Near", 3),
           R"({ "OnPlayerHasItem": { "_findInGeneratedChunk": true, "_findSecondaryItems": true,
                                     "_needPickUpResource": "Wood Pickup" } })");
     Start();
@@ -174,11 +178,48 @@ TEST_F(PlayerConditions, AnExpeditionSaysWhatIsWanted)
     EXPECT_EQ(Hint(), "Far");
 
     CarryWood(0);
-    Stage(spawn("MainGoalSpawn", "Goal", 0), R"({ "OnPlayerHasItem": { "_findInGeneratedChunk": true } })");
+    Stage(Spawn("MainGoalSpawn", "Goal", 0), R"({ "OnPlayerHasItem": { "_findInGeneratedChunk": true } })");
     Start();
     EXPECT_EQ(Hint(), "Goal");
     EXPECT_FALSE(Step().IsDone());
     Take("Goal");
+    EXPECT_TRUE(Step().IsDone());
+}
+
+TEST_F(PlayerConditions, AnExpeditionWantsWhatLiesThereNotWhatHeHasAlready)
+{
+    CarryWood(5);
+    Stage(Spawn("KeySpawn", "Far", 30) + "," + Spawn("KeySpawn", "Near", 3),
+          R"({ "OnPlayerHasItem": { "_findInGeneratedChunk": true, "_findSecondaryItems": true,
+                                    "_needPickUpResource": "Wood Pickup" } })");
+    Start();
+    EXPECT_EQ(Count(), "5/7");
+    Take("Far");
+    EXPECT_EQ(Count(), "6/7");
+    EXPECT_EQ(Hint(), "Near");
+    Bag().Remove(Item("Wood"), 3);
+    Take("Near");
+    EXPECT_TRUE(Step().IsDone()) << "what he has spent can't be fetched there";
+
+    Stage(Spawn("MainGoalSpawn", "Goal", 0), R"({ "OnPlayerHasItem": { "_findInGeneratedChunk": true } })");
+    Start();
+    EXPECT_FALSE(Step().IsDone());
+    Take("Goal");
+    EXPECT_TRUE(Step().IsDone());
+}
+
+TEST_F(PlayerConditions, AnExpeditionMayWantABetterToolThanHeHas)
+{
+    ASSERT_GT(Bag().CountAsEquipment(&Assets::Require<EquipmentItem>("Pickaxe")), 0);
+    Stage(R"({ "name": "Goal", "components": [ { "MainGoalSpawn": {} } ], "children": [ { "name": "Better",
+              "components": [ { "EquipPickup": { "_equipItem": "Pickaxe", "_level": 1 } } ] } ] })",
+          R"({ "OnPlayerHasItem": { "_findInGeneratedChunk": true } })");
+    Start();
+    game.Run(0.1);
+    EXPECT_FALSE(Step().IsDone());
+    SceneObject& player = *PlayerRoot::Find();
+    Thing("Goal/Better").Require<EquipPickup>().TweenTo(Bag(), player.RequireInChildren<CharacterEquipment>(), &player);
+    game.Run(2);
     EXPECT_TRUE(Step().IsDone());
 }
 

@@ -77,6 +77,7 @@ public:
 private:
     InventoryElement* Element() const { return _item ? _item->Element().Get() : nullptr; }
     void SetItem(InventoryElement* element, int amount);
+    void AskOnTop();
 
     void CheckOtherCondition(SceneObject& owner);
     void FindKeyItems();
@@ -90,7 +91,8 @@ private:
     // What is wanted
     std::shared_ptr<ISerializedInventoryItem> _item;
     // ... or, in place of `_item`:
-    bool _findInGeneratedChunk = false; ///< wants what the main goal of the expedition gives
+    /// Wants what the main goal of the expedition gives, on top of what he has already.
+    bool _findInGeneratedChunk = false;
     /// With `_findInGeneratedChunk`: wants all keys that lie in the level, in place of its main goal.
     bool _findSecondaryItems = false;
     Ref<PickUpResource> _needPickUpResource; ///< with `_findSecondaryItems`: any pickup of the item that is the key
@@ -128,7 +130,7 @@ private:
     SceneReference _mapSMH; ///< the scene in which he finds it, for the hint on the map; empty = this one
 
     Ref<CharacterInventory> _inventory;
-    std::vector<Ref<SceneObject>> _keySpawns; ///< the keys still to fetch, in this order
+    std::vector<Ref<SceneObject>> _keySpawns; ///< where keys lay as the step began, nearest first
     int _hasCount = 0;
     MissingItems _missing;
 };
@@ -165,6 +167,7 @@ void OnPlayerHasItem::InitCondition(SceneObject& owner)
 
     _hasCount = GetFirstCount();
     if (IsDone()) return;
+    if (_findInGeneratedChunk) AskOnTop();
     SetProgress(_hasCount, maxCount());
     if (_checkPickUpOnScene) WatchScenePickUp();
     if (_checkEquipOnScene && (!_sceneEquip || !_sceneEquip->Owner().IsActive())) CompleteCondition();
@@ -190,14 +193,16 @@ void OnPlayerHasItem::FindKeyItems()
 {
     if (!_needPickUpResource) return;
     const Ref key = _needPickUpResource->resourceType();
+    int amount = 0;
     for (const KeySpawn* spawn : KeySpawn::FindActive()) {
         const auto* const pickup = spawn->Owner().GetComponentInChildren<PickUpResource>();
-        if (pickup && pickup->resourceType() == key) _keySpawns.push_back(&spawn->Owner());
+        if (!pickup || pickup->resourceType() != key) continue;
+        _keySpawns.push_back(&spawn->Owner());
+        amount += pickup->resourceAmount();
     }
     const Vector3 player = _inventory->Owner().GetPosition();
     std::ranges::stable_sort(_keySpawns, {}, [&](const auto& spawn) { return Distance(spawn->GetPosition(), player); });
-    SetItem(key.Get(), int(_keySpawns.size()));
-    if (!_keySpawns.empty()) _tutorTarger = _keySpawns.front();
+    SetItem(key.Get(), amount);
 }
 
 void OnPlayerHasItem::FindMainGoal()
@@ -205,11 +210,12 @@ void OnPlayerHasItem::FindMainGoal()
     SceneObject* goal = nullptr;
     for (const MainGoalSpawn* spawn : MainGoalSpawn::FindActive()) {
         constexpr auto all = SceneObject::Search::All;
-        if (const auto* const equipment = spawn->Owner().GetComponentInChildren<EquipPickup>(all)) {
+        if (auto* const equipment = spawn->Owner().GetComponentInChildren<EquipPickup>(all)) {
             const auto item = MakeOwned<EquipmentItemSerialized>();
             item->Item = equipment->equipmentItem();
             item->Level = equipment->Level();
             _item = item;
+            equipment->onAdd.Add(this, &Condition::CompleteCondition); // a better one changes no amount
             goal = &equipment->Owner();
         } else if (const auto* const pickup = spawn->Owner().GetComponentInChildren<PickUpResource>(all)) {
             SetItem(pickup->resourceType().Get(), pickup->resourceAmount());
@@ -219,6 +225,15 @@ void OnPlayerHasItem::FindMainGoal()
     }
     _tutorTarger = goal;
     if (!goal || !goal->IsActive()) CompleteCondition();
+}
+
+/// What he has already is not what lies there.
+void OnPlayerHasItem::AskOnTop()
+{
+    if (dynamic_cast<EquipmentItem*>(Element()))
+        _hasCount = 0;
+    else
+        SetItem(Element(), maxCount() + _hasCount);
 }
 
 int OnPlayerHasItem::GetFirstCount() const
@@ -243,15 +258,11 @@ void OnPlayerHasItem::WatchScenePickUp()
 void OnPlayerHasItem::OnSlotChanged(const ChangeArgs& change)
 {
     if (IsDone() || change.element != Element()) return;
-    _hasCount = std::max(_hasCount + change.delta(), 0); // he may spend what he had before the step
+    if (_findInGeneratedChunk && change.delta() < 0) return; // there is no more of it
+    _hasCount = std::max(_hasCount + change.delta(), 0);     // he may spend what he had before the step
     SetProgress(_hasCount, maxCount());
     SaveCount(_hasCount);
-    if (_hasCount < maxCount()) {
-        if (_keySpawns.size() < 2) return;
-        _keySpawns.erase(_keySpawns.begin());
-        _tutorTarger = _keySpawns.front();
-        return;
-    }
+    if (_hasCount < maxCount()) return;
     _inventory->Collection().OnSlotChanged.Remove(this, &OnPlayerHasItem::OnSlotChanged);
     const bool waitsForPickUp = _checkPickUpOnScene && _completeOnThisPickUp && !_alwaysCompleteByInventory;
     if (!waitsForPickUp) CompleteCondition();
@@ -272,6 +283,8 @@ void OnPlayerHasItem::ForceCompleteCondition()
 
 Ref<SceneObject> OnPlayerHasItem::target() const
 {
+    for (const auto& spawn : _keySpawns)
+        if (spawn && spawn->GetComponentInChildren<PickUpResource>()) return spawn;
     return _tutorTarger || !_useTargetKey ? _tutorTarger.Get() : _keyTarget.Reference();
 }
 
