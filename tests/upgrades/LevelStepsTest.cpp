@@ -97,6 +97,18 @@ TEST_F(LevelSteps, ThePriceOfAPlaceThatIsFoundLaterIsListedFromThenOn)
     EXPECT_EQ(ShownTexts(Panel().Owner()), (std::vector<std::string>{"16", "18", "Build"}));
 }
 
+TEST_F(LevelSteps, APanelThatAStepOpensClosesAgainHoweverSoon)
+{
+    for (const auto& [delay, isOpenAtFirst] : {std::pair{"0", false}, {"0.1", false}, {"1", true}}) {
+        Begin(R"({ "EmptyCondition": {} })", 1, false,
+              R"({ "ShowUPPanel": { "_upPanel": "@mill/Panel", "_delay": )" + std::string(delay) + " } }");
+        game.Run(0.6);
+        EXPECT_EQ(Mill().IsShow(), isOpenAtFirst) << delay;
+        game.Run(0.8);
+        EXPECT_FALSE(Mill().IsShow()) << delay;
+    }
+}
+
 TEST_F(LevelSteps, AKindOfPanelIsWatchedWithItsOffset)
 {
     Begin(R"({ "QuestKinds::CheckUpgradePanelLevel": { "_type": "Workshop", "_level": 2 } })", 0);

@@ -73,6 +73,7 @@ void UpgradePanel::Opening::ShowDelay(float delay)
     Show(true);
     const auto release = [this] {
         _isHeldOpen = false;
+        _scaling.Complete(); // what still opens would refuse to close
         Hide();
     };
     Tween::Call(_panel, delay, release).Unscaled();
