@@ -14,6 +14,9 @@
 namespace {
 class ExpeditionKinds : public KindTest {
 protected:
+    static inline const std::string bike = R"({ "id": "bike", "name": "Bike", "position": [0, 0, -128], "components": [
+        { "ExpeditionEnterTrigger": { "_sm": "@bike/Spot", "_movePoint": "@bike" } } ], "children": [ { "template": "Spot" } ] })";
+
     static ExpeditionData& Town() { return ExpeditionTo("Harrowton"); }
     static ExpeditionTreasureType& Treasure(const char* name) { return Assets::Require<ExpeditionTreasureType>(name); }
     static bool Reads(const std::string& text) { return std::ranges::count(ShownTexts(), text) > 0; }
@@ -132,8 +135,6 @@ TEST_F(ExpeditionKinds, StepsLaunchEventsAndLockPlaces)
 
 TEST_F(ExpeditionKinds, AStepLocksTheBikeWhileItIsOpen)
 {
-    const std::string bike = R"({ "id": "bike", "name": "Bike", "position": [0, 0, -128], "components": [
-        { "ExpeditionEnterTrigger": { "_sm": "@bike/Spot", "_movePoint": "@bike" } } ], "children": [ { "template": "Spot" } ] })";
     EXPECT_FALSE(ExpeditionEnterTrigger::Find()) << "the road out is not built";
     BeginWith(R"({ "LockExpeditionEnterZone": { "_enterTrigger": "@bike", "_LockOnStart": true, "_msg": "Not yet" } },
         { "ShowLockExpeditionMessage": { "_enterTrigger": "@bike", "_setText": true, "_text": "No fuel", "_delay": 0.5 } })",
@@ -153,6 +154,18 @@ TEST_F(ExpeditionKinds, AStepLocksTheBikeWhileItIsOpen)
     EXPECT_EQ(Scenes::GetActive(), "3D Expedition World Map");
 }
 
+TEST_F(ExpeditionKinds, EachMessageAboveTheBikeComesWithItsOwnText)
+{
+    BeginWith(
+        R"({ "ShowLockExpeditionMessage": { "_enterTrigger": "@bike", "_setText": true, "_text": "No fuel", "_delay": 0.5 } },
+        { "ShowLockExpeditionMessage": { "_enterTrigger": "@bike", "_setText": true, "_text": "No tyres", "_delay": 3 } })",
+        bike);
+    game.Run(0.8);
+    EXPECT_TRUE(Reads("No fuel") && !Reads("No tyres"));
+    game.Run(2.5);
+    EXPECT_TRUE(Reads("No tyres") && !Reads("No fuel"));
+}
+
 TEST_F(ExpeditionKinds, StepsShowButtonsHandsAndTheAnnouncement)
 {
     BeginWith(R"({ "SetEnableMapButton": {} }, { "SetMapButtonTutorial": {} },
@@ -167,6 +180,7 @@ TEST_F(ExpeditionKinds, StepsShowButtonsHandsAndTheAnnouncement)
     Pass();
     EXPECT_TRUE(Thing("Land").IsActive() && !Reads("NEW EXPEDITION"));
     game.Run(3);
+    EXPECT_TRUE(Scenes::FindComponents<PanelTutorialWindow>().empty()) << "the hand goes with its step";
     EXPECT_TRUE(Reads("NEW EXPEDITION") && Reads("LONERANCH"));
 
     BeginWith(

@@ -46,13 +46,16 @@ public:
     }
 
 private:
-    void Show()
+    void Show() const
     {
-        if (_setText) {
-            _enterTrigger->SetLocalizationKey(_localizationKey);
-            _enterTrigger->SetLockText(_text);
-        }
-        const auto show = [bike = _enterTrigger, duration = _duration] { bike->ShowLockMsg(duration, true); };
+        const auto show = [bike = _enterTrigger, duration = _duration, setsText = _setText, text = _text,
+                           key = _localizationKey] {
+            if (setsText) {
+                bike->SetLocalizationKey(key);
+                bike->SetLockText(text);
+            }
+            bike->ShowLockMsg(duration, /*selfPosition*/ true);
+        };
         Tween::Call(*_enterTrigger, _delay, show).Unscaled();
     }
 

@@ -10,18 +10,19 @@
 #include "ui/UIManager.hpp"
 
 /// Shows a hand, or a dark screen, at the map button. The window lies behind its siblings: among the loaded windows, or
-/// in the button itself.
-static void PointAtMapButton(PanelTutorialModel model, bool isInButton)
+/// in the button itself. Returns it, or none if the scene lacks such windows.
+static PanelTutorialWindow* PointAtMapButton(PanelTutorialModel model, bool isInButton)
 {
     const Ref loader = DiNodeExternal::Get<UIElementLoader>();
     const Ref hud = DiNodeExternal::Get<UIExpedition>();
     auto* const window = loader && hud ? loader->Load<PanelTutorialWindow>({}, false) : nullptr;
-    if (!window) return;
+    if (!window) return nullptr;
     if (isInButton) window->Owner().SetParent(&hud->CenterButton().Owner(), SceneObject::Keep::LocalPose);
     window->Owner().SetSiblingIndex(0);
     model.timeShowPanel = 0.5f;
     model.handTarget = &hud->CenterButton();
     window->ShowWindow(model);
+    return window;
 }
 
 /// Opens places on the world map and says how it is to present them. At home a hand may point at the map button.
@@ -62,7 +63,7 @@ private:
 };
 DESCRIBE(SetExpeditionTutorial) { FIELDS(_preset, _onFire); }
 
-/// From the start of the step on, a hand points at the map button.
+/// While the step is open, a hand points at the map button.
 class SetMapButtonTutorial final : public GameAction {
 public:
     DESCRIBED(SetMapButtonTutorial);
@@ -70,14 +71,20 @@ public:
     void OnStartAction(SceneObject&) override
     {
         if (_checkScene && _targetScene.IsActive()) return;
-        PointAtMapButton({.showHandAnimation = true, .delayShowPanel = _showDelay}, /*isInButton*/ true);
+        _hand = PointAtMapButton({.showHandAnimation = true, .delayShowPanel = _showDelay}, /*isInButton*/ true);
     }
 
-    void FireAction() override {}
+    void FireAction() override
+    {
+        if (_hand) _hand->Unload(/*hide*/ true);
+    }
+    bool EndsWithStep() const override { return true; }
 
 private:
     bool _checkScene = false; ///< does nothing while the player is in `_targetScene`
     float _showDelay = 0;     ///< seconds until the hand comes
     SceneReference _targetScene;
+
+    Ref<PanelTutorialWindow> _hand;
 };
 DESCRIBE(SetMapButtonTutorial) { FIELDS(_checkScene, _showDelay, _targetScene); }
