@@ -183,13 +183,13 @@ Stereo AudioSource::GetLoudness(const AudioListener* listener) const
     if (!listener || spatialBlend == 0) return {volume, volume};
     const Vector3 way = Owner().GetPosition() - listener->Owner().GetPosition();
     const float distance = way.Length();
-    const float farShare = InverseLerp(minDistance, maxDistance, distance);
-    float share = 1 - farShare;
-    if (rolloff == Rolloff::Logarithmic) share *= minDistance / std::max(distance, minDistance);
+    const float fullUpTo = std::min(minDistance, maxDistance);
+    float share = distance < maxDistance ? 1 - InverseLerp(fullUpTo, maxDistance, distance) : 0;
+    if (rolloff == Rolloff::Logarithmic && distance > fullUpTo) share *= fullUpTo / distance;
 
     static constexpr float widest = 0.7f; ///< a sound from the side reaches the other ear, too
-    const float side =
-        Dot(way.Normalized(), listener->Owner().Right()) * widest * spatialBlend * Clamp01(distance / minDistance);
+    const float side = Dot(way.Normalized(), listener->Owner().Right()) * widest * spatialBlend *
+                       (distance < fullUpTo ? distance / fullUpTo : 1);
     const float loudness = volume * Lerp(1, share, spatialBlend);
     return {loudness * std::sqrt(1 - side), loudness * std::sqrt(1 + side)};
 }

@@ -297,6 +297,14 @@ TEST_F(AudioTest, SoundsOfTheWorldDependOnTheListener)
     EXPECT_NEAR(ahead.left, ahead.right, 1e-4f);
     source.Owner().SetPosition({0, 0, 40});
     EXPECT_EQ(Hear().right, 0);
+
+    source.maxDistance = 1;
+    EXPECT_EQ(Hear().right, 0) << "also one that is to be heard only from close by";
+    source.Owner().SetPosition({0.5f, 0, 0});
+    EXPECT_NEAR(Hear().left, full, 0.01f);
+    source.minDistance = 0;
+    source.Owner().SetPosition({});
+    EXPECT_NEAR(Hear().left, full, 0.01f);
 }
 
 TEST_F(AudioTest, ARecipeSaysHowLongLoudAndHighASoundIs)
