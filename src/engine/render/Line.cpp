@@ -20,7 +20,8 @@ Bounds Line::GetLocalBounds() const
 
 void Line::AddTo(DrawQueue& queue) const
 {
-    if (_points.size() < 2 || !_model || queue.GetView().purpose != DrawQueue::Purpose::Picture) return;
+    if (_points.size() < 2 || !_model || _spacing <= 0 || queue.GetView().purpose != DrawQueue::Purpose::Picture)
+        return;
     const Polyline way(_points);
     const float reach = std::max(_rounding, 0.01f), end = way.Length() - _endGap;
     // Counted from the end, so that the pattern keeps its pace when the start moves.

@@ -22,7 +22,7 @@ protected:
 
 private:
     Ref<Model> _model;
-    float _spacing = 1;  ///< metres from one model to the next
+    float _spacing = 1;  ///< metres from one model to the next; 0 = none are shown
     float _rounding = 0; ///< metres before a corner at which the models begin to turn
     float _startGap = 0; ///< metres that stay empty at the start
     float _endGap = 0;

@@ -54,6 +54,7 @@ TEST_F(ModelTest, ShapesAreClosedAndFaceOutwards)
         {R"("Lathe": { "profile": [[0, 0], [1, 0], [0, 3]], "sides": 48, "isFaceted": true, "bevel": 0 })", pi, 0.03f},
         {R"("Ball": { "radii": [1, 2, 3] })", 8 * pi, 3},
         {R"("Ball": { "radii": [1, 2, 3], "roughness": 0.3 })", 6 * pi, 5},
+        {R"("Ball": { "radii": [1, 0, 1] })", 0.003f, 0.001f},
         {R"("Outline": { "points": [[0, 0], [0, 2], [1, 2], [1, 1], [2, 1], [2, 0]], "depth": 2, "bevel": 0 })", 6,
          0.001f},
         {R"("Outline": { "points": [[0, 0], [2, 0], [2, 1], [1, 1], [1, 2], [0, 2]], "depth": 2 })", 6, 0.1f},
@@ -66,7 +67,12 @@ TEST_F(ModelTest, ShapesAreClosedAndFaceOutwards)
     }
     for (const Case& each : cases) {
         const std::string name = "Case " + std::to_string(&each - cases);
-        EXPECT_NEAR(VolumeOf(Assets::Require<Model>(name).GetMesh()), each.volume, each.tolerance) << each.part;
+        const Mesh& mesh = Assets::Require<Model>(name).GetMesh();
+        EXPECT_NEAR(VolumeOf(mesh), each.volume, each.tolerance) << each.part;
+        const auto isLit = [](const Vertex& corner) {
+            return std::abs(corner.normal.Length() - 1) < 0.01f && corner.color.r > 0;
+        };
+        EXPECT_TRUE(std::ranges::all_of(mesh.vertices, isLit)) << each.part;
         EXPECT_NEAR(VolumeOf(Assets::Require<Model>(name).GetCoarseMesh()), each.volume, each.volume * 0.4f)
             << each.part;
         EXPECT_NEAR(VolumeOf(Assets::Require<Model>(name + " mirrored").GetMesh()), each.volume * 2, each.tolerance * 2)

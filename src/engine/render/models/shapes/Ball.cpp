@@ -24,6 +24,8 @@ DESCRIBE(Ball) { FIELDS(radii, roughness, seed); }
 
 void Ball::OnAfterRead()
 {
+    constexpr float flattest = 0.001f; // metres
+    radii = Max(radii, Vector3::one * flattest);
     _cuts.clear();
     if (roughness == 0) return;
     FixedRandom random(seed);

@@ -140,7 +140,8 @@ float Box::GetBevel() const
 void Box::TaperCorner(Surface::Corner& corner) const
 {
     const float height = corner.position.y / size.y + 0.5f;
-    const Vector2 width{Lerp(1, taper.x, height), Lerp(1, taper.y, height)};
+    constexpr float sharpest = 0.001f; // or the edge of a roof and the tip of a pyramid would have no normal
+    const Vector2 width{std::max(Lerp(1, taper.x, height), sharpest), std::max(Lerp(1, taper.y, height), sharpest)};
     const Vector2 slope = (taper - Vector2{1, 1}) / size.y;
     const Vector3 at = corner.position, normal = corner.normal;
     corner.normal = {normal.x / width.x,
