@@ -122,7 +122,7 @@ void AudioSource::Start(Sound sound)
 {
     if (!IsLive()) return;
     if (!isLooping && RepeatsSoundOfThisFrame(*sound.clip, GetLoudness())) sound.volumeScale = 0;
-    sound.pitch = pitch;
+    sound.pitch = std::max(pitch, 0.0f);
     Sing(sound);
     _sounds.push_back(sound);
 }
@@ -131,7 +131,7 @@ void AudioSource::OnFrame()
 {
     if (!IsPlaying()) return;
     std::erase_if(_sounds, [&](Sound& sound) {
-        if (!sound.isSingle) sound.pitch = pitch;
+        if (!sound.isSingle) sound.pitch = std::max(pitch, 0.0f);
         sound.time += Time::RealDelta() * sound.pitch;
         const bool goesRound = isLooping && !sound.isSingle;
         if (goesRound) sound.time = std::fmod(sound.time, double(sound.clip->length));

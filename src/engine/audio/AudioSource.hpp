@@ -14,8 +14,9 @@ public:
     Ref<AudioGroup> group; ///< none = no group's settings apply
     bool isLooping = false;
     bool playsWhenEnabled = false;
-    float volume = 1;       ///< 0 to 1
-    float pitch = 1;        ///< factor for both pitch and speed; a sound of `PlayOneShot` keeps the one it began with
+    float volume = 1; ///< 0 to 1
+    /// Factor for both pitch and speed; below 0 it counts as 0. A sound of `PlayOneShot` keeps the one it began with.
+    float pitch = 1;
     float spatialBlend = 0; ///< 0 = equally loud everywhere, 1 = depends on where the listener is
     enum class Rolloff { Logarithmic, Linear };
     Rolloff rolloff = Rolloff::Logarithmic;

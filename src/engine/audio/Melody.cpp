@@ -12,7 +12,7 @@ static float PitchOfNote(const std::string& note)
     const char octave = note.empty() ? ' ' : note.back();
     const bool isNote = letter != letters.npos && letters[letter] != ' ' && octave >= '0' && octave <= '9' &&
                         (note.size() == 2 || isSharp || isFlat);
-    if (!isNote) throw std::runtime_error("Not a note: \"" + note + "\"");
+    if (!isNote) throw std::invalid_argument("Not a note: \"" + note + "\"");
     const int semitonesAboveA4 = int(letter) + isSharp - isFlat - 9 + 12 * (octave - '4');
     return 440 * std::exp2(float(semitonesAboveA4) / 12);
 }

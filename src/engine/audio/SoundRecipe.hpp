@@ -46,6 +46,7 @@ struct SoundNoise : SoundPart {
     float lowest = 20; ///< Hz
     float highest = 20000;
     DESCRIBED(SoundNoise);
+    void OnAfterRead() const; ///< throws also when there is nothing between the two pitches
 };
 
 /// All that is needed to make a sound.
@@ -58,4 +59,5 @@ struct SoundRecipe {
     std::vector<SoundTone> tones;
     std::vector<SoundNoise> noises;
     DESCRIBED(SoundRecipe);
+    void OnAfterRead() const; ///< throws when the numbers make no sound
 };

@@ -16,6 +16,18 @@ DESCRIBE(SoundRecipe) { FIELDS(length, isSeamless, room, peak, rate, tones, nois
 
 void SoundPart::OnAfterRead() const { ReadMelody(notes); }
 
+void SoundNoise::OnAfterRead() const
+{
+    SoundPart::OnAfterRead();
+    if (lowest >= highest) throw std::invalid_argument("The lowest pitch of a noise must be below its highest");
+}
+
+void SoundRecipe::OnAfterRead() const
+{
+    if (length <= 0 || rate <= 0 || peak > 1)
+        throw std::invalid_argument("A sound has a length and a rate above 0, and a peak of 1 at most");
+}
+
 namespace {
 
 class Synthesis {

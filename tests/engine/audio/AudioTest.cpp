@@ -6,6 +6,8 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/audio/Melody.hpp"
 #include "engine/audio/Synthesizer.hpp"
+#include "engine/data/ContentReader.hpp"
+#include "engine/data/Json.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/time/Jobs.hpp"
 #include <SDL.h>
@@ -332,6 +334,17 @@ TEST_F(AudioTest, ARecipeSaysHowLongLoudAndHighASoundIs)
     std::vector<Stereo> heard(Mixdown::rate / 2);
     Audio::Get().GetMixdown()->Mix(heard);
     EXPECT_NEAR(countPeriods(heard), 110, 2) << "at half its speed";
+    source.pitch = -1;
+    source.Play();
+    EXPECT_EQ(Hear().left, 0) << "nothing plays backwards";
+}
+
+TEST_F(AudioTest, ARecipeThatMakesNoSoundIsToldAtOnce)
+{
+    for (const char* members :
+         {R"({ "length": 0 })", R"({ "rate": 0 })", R"({ "peak": 1.2 })",
+          R"({ "noises": [ { "lowest": 400, "highest": 400 } ] })", R"({ "tones": [ { "notes": ["H4"] } ] })"})
+        EXPECT_ANY_THROW(ContentReader().ReadMembers(hum.GetType(), &hum, Json::Parse(members))) << members;
 }
 
 TEST_F(AudioTest, OnlyALoopIsLoudWhereItEnds)
