@@ -89,6 +89,15 @@ ConditionValidator& AddGate(Game& game, const std::string& more = "")
         .Require<ConditionValidator>();
 }
 
+/// Its only quest begins after a second.
+ConditionValidator& AddGateToLateQuest(Game& game)
+{
+    Rewrite(
+        R"({ "_elements": [ { "_uniqueName": "Late", "_element": { "_overrideSequenceDelay": true, "_sequenceDelay": 1,
+        "_condition": [ { "OnFindSavedKey": { "_key": "never", "_value": "1" } } ] } } ] })");
+    return AddGate(game, R"(, "SceneActivatedQuests": ["Late"])");
+}
+
 void BreakAHeap()
 {
     StandingWellRubble().front()->Extract(100, [](const auto&) {});
@@ -218,16 +227,25 @@ TEST(Branch, AQuestOfAnotherSceneCountsWhatIsMissingAlsoBelowZero)
 TEST(Branch, AQuestThatIsForcedBeforeItsDelayIsOverCanStillBePassed)
 {
     Game game;
-    Rewrite(
-        R"({ "_elements": [ { "_uniqueName": "Late", "_element": { "_overrideSequenceDelay": true, "_sequenceDelay": 1,
-        "_condition": [ { "OnFindSavedKey": { "_key": "never", "_value": "1" } } ] } } ] })");
-    auto& gate = AddGate(game, R"(, "SceneActivatedQuests": ["Late"])");
+    ConditionValidator& gate = AddGateToLateQuest(game);
     game.Run(0.9);
     EXPECT_FALSE(Scenes::FindObject("Late"));
     gate.Debug_ForceComplete();
     game.Run(0.2);
     gate.Debug_ForceComplete();
     EXPECT_TRUE(gate.IsDone());
+}
+
+TEST(Branch, AQuestThatHasBegunDoesNotWaitAgainAfterARestart)
+{
+    Game game;
+    AddGateToLateQuest(game);
+    game.Run(1.1);
+    EXPECT_TRUE(Scenes::FindObject("Late"));
+    game.Restart();
+    AddGateToLateQuest(game);
+    game.Run(0.1);
+    EXPECT_TRUE(Scenes::FindObject("Late"));
 }
 
 TEST(Branch, GeneratedStepsRunTogetherOrInTurnAndAreRestored)

@@ -105,7 +105,8 @@ void QuestBranchController::CreateActivatedQuest(const Slot& slot)
         if (step == _activatedQuest) OnQuestCompleted();
     });
 
-    if (!content.IsNeedOverrideSequenceDelay()) return ActivateQuest();
+    const bool hasWaited = !_activatedQuest->isFirstRun();
+    if (!content.IsNeedOverrideSequenceDelay() || hasWaited) return ActivateQuest();
     Tween::Call(*this, content.GetSequenceDelay(), [this] { ActivateQuest(); }).Unscaled().EndWith(*_activatedQuest);
 }
 
