@@ -51,6 +51,12 @@ void SaveService::OnWake()
     Live<SaveService>() = this;
 }
 
+void SaveService::KeepOwnPart()
+{
+    _saveKey = Scenes::GetActive();
+    if (GlobalSaveConfig* const document = GlobalSave()) SaveMethod::Load(document->Save, _saveKey);
+}
+
 void SaveService::OnFirstFrame()
 {
     User::GetData().onDataSavedSynchronius.Add(this, [this] { Save(false); });

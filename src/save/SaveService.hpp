@@ -81,6 +81,9 @@ public:
     Event<> onSaveCallback;              ///< raised at each save: the moment to set entries
     static inline Event<> OnSaveWritten; ///< raised when the document is stored
     static void ForceSave();             ///< writes the document without collecting the records
+    /// For a scene that is emptied now and then: whatever the designer has set, it shares no entries with others. To be
+    /// called at each start of the scene, before anybody reads a record.
+    void KeepOwnPart();
     /// Deletes all entries of this scene.
     void ResetGameSave();
     static inline Event<std::string_view> OnRemoveSceneEvent; ///< raised by `ResetGameSave`; passes this scene's key
@@ -115,8 +118,8 @@ private:
     void CollectRecords();
     Routine SaveAsync();
 
-    bool _useSceneNameAsSaveKey = true;
-    std::string _saveKey = "default"; ///< names this scene's part of the document
+    bool _useSceneNameAsSaveKey = true; ///< false: scenes with the same `_saveKey` share their entries
+    std::string _saveKey = "default";   ///< names this scene's part of the document
 
     bool _isSaveWaiting = false;
 };

@@ -1,5 +1,6 @@
 #include "engine/canvas/controls/DropDown.hpp"
 #include "engine/data/ContentReader.hpp"
+#include "engine/data/Templates.hpp"
 #include "engine/navigation/Navigation.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/ground/Ground.hpp"
@@ -179,6 +180,28 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
     EXPECT_EQ(SaveServicePrefs::GetInt("treasure_done_Old Radio"), 1);
     EXPECT_EQ(firstStepAtHome(), homeRecord);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(ExpeditionLevels, ANewLevelTakesNothingFromHomeThoughTheScenesShareTheirRecords)
+{
+    game.Launch();
+    for (const char* scene : {"Game Scene", "Level Scene"}) {
+        auto& saves = Templates::Require(scene).RequireInChildren<SaveService>(SceneObject::Search::All);
+        ContentReader().ReadMembers(saves.GetType(), &saves, Json::Parse(R"({ "_useSceneNameAsSaveKey": false })"));
+    }
+    ASSERT_TRUE(Reaches("World_2"));
+    game.Run(0.1);
+    SaveService::GetInstance()->SetSaveData("house", "built");
+    Visit("Loneranch", "0");
+    SaveService::GetInstance()->SetSaveData("note", "read");
+    for (const auto& [scene, record] : {std::pair{"World_2", "house"}, {"Expedition Farm", "note"}}) {
+        SceneLoadUtility::LoadScene(scene);
+        ASSERT_TRUE(Reaches(scene));
+        game.Run(0.1);
+        EXPECT_TRUE(SaveService::GetInstance()->HasSceneKey(record)) << record;
+    }
+    Visit("Loneranch", "1");
+    EXPECT_FALSE(SaveService::GetInstance()->HasSceneKey("note"));
 }
 
 TEST_F(ExpeditionLevels, WhatHeHasTakenCountsAtHomeThoughTheLevelAsksForMore)

@@ -12,9 +12,11 @@ public:
 protected:
     void OnWake() override
     {
+        SaveService& saves = *SaveService::GetInstance();
+        saves.KeepOwnPart();
         ExpeditionData& data = Require<ExpeditionSceneService>().Data();
         if (!data.EraseSceneProgress()) return;
-        SaveService::GetInstance()->ResetGameSave();
+        saves.ResetGameSave();
         data.ResetEraseFlag();
         data.Save(); // whatever is written from now on holds the wipe and the cleared flag together
     }
