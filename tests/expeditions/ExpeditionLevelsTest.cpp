@@ -12,6 +12,7 @@
 #include "expeditions/levels/goals/ExpeditionGoal.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "expeditions/travel/ExpeditionService.hpp"
+#include "expeditions/windows/UIExpeditionPopup.hpp"
 #include "kernel/space/CameraExtensions.hpp"
 #include "obstacles/barriers/BreakableLattice.hpp"
 #include "obstacles/barriers/Door.hpp"
@@ -22,6 +23,7 @@
 #include "save/document/GlobalSaveConfig.hpp"
 #include "save/user/UserData.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "ui/UIManager.hpp"
 
 namespace {
 class ExpeditionLevels : public Traveller {
@@ -399,6 +401,9 @@ TEST_F(ExpeditionLevels, TheOtherKindsOfGoalBringTheirQuests)
     EXPECT_EQ(stage.RequireChild("Line/1").GetSiblingIndex() + 1, stage.RequireChild("Line/3").GetSiblingIndex());
     EXPECT_EQ(stage.RequireChild("Line").Require<QuestParent>().CountQuests(), 1);
     EXPECT_TRUE(stage.FindChild("2") && stage.FindChild("Actions/Mine") && !stage.RequireChild("Other").IsActive());
+    Scenes::RequireObject("Levels").SetActive(false); // it has a goal of its own
+    UIManager::GetModule<UIExpeditionPopup>()->InstantLeave();
+    EXPECT_EQ(Ranch().Level(), 0) << "this layout is done only when its goal is reached";
 }
 
 TEST_F(ExpeditionLevels, ATemplateCanBeALevelAndAnObjectCanBelongToOnePlace)

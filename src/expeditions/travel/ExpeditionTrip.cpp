@@ -27,7 +27,7 @@ void ExpeditionTrip::CompleteLevel()
     if (data.IsCheckByTreasuresEnabled()) level->TreasureCheck();
 
     const ExpeditionGoal* const goal = ExpeditionGoal::FindActive();
-    const auto* const reward = goal ? goal->FindReward(data.EventName()) : nullptr;
+    const auto* const reward = goal ? goal->Reward() : nullptr;
     if (reward && reward->NeedsGoalToLeave() && !data.IsGoalComplete()) {
         Log::Info("dont skip");
     } else {

@@ -43,7 +43,7 @@ void UIExpeditionPopup::UpdateGoal()
     _icon->SetSprite(_data->GoalIcon());
 
     const ExpeditionGoal* const goal = _typeScreen == TypeScreen::Enter ? nullptr : ExpeditionGoal::FindActive();
-    const auto* const reward = goal ? goal->FindReward(_data->EventName()) : nullptr;
+    const auto* const reward = goal ? goal->Reward() : nullptr;
     _goalComplete->SetActive(_typeScreen == TypeScreen::Complete);
     _goalNotComplete->SetActive(_typeScreen == TypeScreen::Leave && !(reward && reward->IsFoundInChunks()));
 

@@ -8,13 +8,8 @@ ExpeditionGoal* ExpeditionGoal::FindActive() { return Scenes::FindComponent<Expe
 
 void ExpeditionGoal::GenerateGoal(int level)
 {
-    if (level >= 0 && level < int(_goalData.size()) && _goalData[level].Reward) _goalData[level].Reward->Init();
+    const bool hasOwn = level >= 0 && level < int(_goalData.size());
+    _reward = hasOwn ? _goalData[level].Reward : nullptr;
+    if (_reward) _reward->Init();
     if (_globalGoal.Reward) _globalGoal.Reward->Init();
-}
-
-const MainReward* ExpeditionGoal::FindReward(std::string_view label) const
-{
-    for (const GoalData& goal : _goalData)
-        if (goal.Label == label) return goal.Reward.get();
-    return nullptr;
 }

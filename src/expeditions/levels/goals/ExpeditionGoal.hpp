@@ -7,7 +7,7 @@ class ExpeditionGoal final : public Component {
 public:
     DESCRIBED(ExpeditionGoal);
     struct GoalData {
-        std::string Label;                  ///< the key of the layout's event; empty = an ordinary level
+        std::string Label;                  ///< the key of the layout's event, for those who read the list
         std::shared_ptr<MainReward> Reward; ///< may be missing
         DESCRIBED(GoalData);
     };
@@ -17,10 +17,12 @@ public:
 
     void GenerateGoal(int level);
     const std::vector<GoalData>& goalDatas() const { return _goalData; }
-    /// The goal for the event with this key, or for ordinary levels if `label` is empty; may be none.
-    const MainReward* FindReward(std::string_view label) const;
+    /// The goal of the layout that was built; may be none.
+    const MainReward* Reward() const { return _reward.get(); }
 
 private:
     std::vector<GoalData> _goalData; ///< one for each layout
     GoalData _globalGoal;            ///< each layout also gets this goal, after its own
+
+    std::shared_ptr<MainReward> _reward;
 };
