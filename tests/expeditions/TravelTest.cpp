@@ -197,11 +197,31 @@ TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
     EXPECT_NEAR(Newcomer::Position().y, 0, 0.05f);
     EXPECT_LT(Distance(Place("Road Out").RequireChild("Stand/Bike").GetPosition(), BikeSpot()), 0.5f);
 
+    ExpeditionEnterTrigger& bike = *ExpeditionEnterTrigger::Find();
+    ContentReader().ReadMembers(bike.GetType(), &bike, Json::Parse(R"({ "_showLockMesage": false })"));
+    PlayerRoot::Find()->SetPosition(BikeSpot());
+    game.Run(2);
+    newcomer.WalkTo({36, 0, -17.5f}, 0.4f);
+    EXPECT_NEAR(Newcomer::Position().y, 0, 0.05f) << "also if it does not say why";
+
     ExpeditionEnterTrigger::Find()->Debug_Enable();
     newcomer.WalkTo(BikeSpot(), 0.5f);
     ASSERT_TRUE(game.RunUntil([] { return Loader().IsLeaving(); }, 3.3));
     EXPECT_GT(Newcomer::Position().x, 46) << "he has ridden out of the picture";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Travel, AGateIsShutWhileTheBikeIsDisabled)
+{
+    const SceneObject& stand = game.Add(R"({ "id": "stand", "components": [
+            { "ExpeditionEnterTrigger": { "_sm": "@spot", "_collider": "@gate" } } ],
+        "children": [ { "id": "spot", "template": "Spot" }, { "id": "gate", "name": "Gate", "components": [ { "BoxCollider": {} } ] } ] })");
+    ExpeditionEnterTrigger& bike = stand.Require<ExpeditionEnterTrigger>();
+    bike.SetEnable(false); // as its scene does, before the first frame
+    game.Run(0.1);
+    EXPECT_TRUE(stand.RequireChild("Gate").IsActive());
+    bike.SetEnable(true);
+    EXPECT_FALSE(stand.RequireChild("Gate").IsActive());
 }
 
 TEST_F(Travel, AFilmThatIsAboutToBeginIsSeenWholeBeforeHeLeaves)

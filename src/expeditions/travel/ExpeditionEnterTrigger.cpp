@@ -39,7 +39,7 @@ void ExpeditionEnterTrigger::Init()
     if (_player) return;
     _player = PlayerRoot::Find();
     _playerParts = _player->GetComponent<IDiNode>();
-    if (_collider) _collider->Owner().SetActive(false);
+    BlockWay(!_sm->Owner().IsActive()); // the scene may have disabled the bike already
     _sm->Owner().SetLocalRotation(Quaternion::Euler(-Owner().GetLocalRotation().ToEuler()));
 
     const UIExpedition& hud = *DiNodeExternal::Get<UIExpedition>();
@@ -56,8 +56,13 @@ void ExpeditionEnterTrigger::Init()
 void ExpeditionEnterTrigger::SetEnable(bool enable)
 {
     _sm->Owner().SetActive(enable);
-    if (_typeInteract == TypeInteract::Enter && _collider) _collider->Owner().SetActive(!enable);
+    BlockWay(!enable);
     if (enable) ResetProcess();
+}
+
+void ExpeditionEnterTrigger::BlockWay(bool isBlocked) const
+{
+    if (_collider) _collider->Owner().SetActive(isBlocked && _typeInteract == TypeInteract::Enter);
 }
 
 // ---- Leaving
@@ -67,7 +72,8 @@ void ExpeditionEnterTrigger::Enter()
     if (_isProcess) return;
     Init();
     if (_isLocked) {
-        if (_showLockMesage) ShowLockMsg(1, /*selfPosition*/ false);
+        if (_showLockMesage) return ShowLockMsg(1, /*selfPosition*/ false);
+        _sm->InteruptAction(/*force*/ true); // or no stick would get him off
         return;
     }
     _isProcess = _isEnterPlayer = true;

@@ -42,6 +42,7 @@ protected:
 
 private:
     void Init();
+    void BlockWay(bool isBlocked) const;
     void OnPopupClosed();
     Routine Depart();
     void SetMining(bool canMine) const;
@@ -49,10 +50,10 @@ private:
     TypeInteract _typeInteract = TypeInteract::Enter;
     LocationType _startLocation = LocationType::Loneranch; ///< the place that the map shows first when he leaves home
     Ref<SceneObject> _exitSpawnPoint; ///< in an expedition, he starts at this point; may be missing
-    bool _showLockMesage = true;
-    Ref<SceneObject> _startPoint; ///< where he is put down when he decides not to leave
-    Ref<SceneObject> _movePoint;  ///< he rides to this point when he leaves home
-    Ref<Collider> _collider;      ///< at home, blocks the way while the bike is disabled; may be missing
+    bool _showLockMesage = true;      ///< false: who tries a locked bike just gets off again
+    Ref<SceneObject> _startPoint;     ///< where he is put down when he decides not to leave
+    Ref<SceneObject> _movePoint;      ///< he rides to this point when he leaves home
+    Ref<Collider> _collider;          ///< at home, blocks the way while the bike is disabled; may be missing
     Ref<SmartActionObject> _sm;
 
     Ref<SceneObject> _player;
