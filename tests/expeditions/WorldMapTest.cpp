@@ -1,5 +1,8 @@
 #include "camera/CameraHandler.hpp"
+#include "engine/canvas/Image.hpp"
+#include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/data/ContentReader.hpp"
+#include "engine/data/Templates.hpp"
 #include "engine/platform/Screen.hpp"
 #include "expeditions/map/DragTransform.hpp"
 #include "expeditions/map/ExpeditionMap3d.hpp"
@@ -167,6 +170,31 @@ TEST_F(WorldMap, AnUnlockedPlaceKeepsItsLookAndItsWindowComesOnce)
     Press("EXPLORE");
     EXPECT_TRUE(Reads("8"));
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(WorldMap, APlaceThatIsOpenFromTheStartMayBeTheFirstThatHeSees)
+{
+    auto& town = Templates::Require("World Map").RequireChild("Harrowton").Require<UIExpeditionLocation>();
+    ContentReader().ReadMembers(town.GetType(), &town, Json::Parse(R"({
+        "_isUnlock": true, "_unlockState": { "icon2": "Flamethrower" } })"));
+    Service().SetStartLocation(Harrowton);
+    DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(AsyncLoadScene::MapScene);
+    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == AsyncLoadScene::MapScene; }, 2.5));
+    game.Run(1.5);
+    EXPECT_TRUE(IsOver(Harrowton));
+    EXPECT_EQ(RequireShown<Image>("Pin", Marker(Harrowton).Owner()).GetSprite()->name, "PinHarrowton");
+    EXPECT_TRUE(Shown<Button>("EXPLORE"));
+
+    const auto isSecondIconShown = [] {
+        return std::ranges::any_of(Scenes::FindComponents<UIOffscreenIndicator>(), [](const auto* indicator) {
+            const auto* const icon = Shown<Image>("Second", indicator->Owner());
+            return icon && icon->GetSprite();
+        });
+    };
+    EXPECT_FALSE(isSecondIconShown()) << "it only points to what is out of view";
+    Marker(Port).FlyHere();
+    game.Run(2.5);
+    EXPECT_TRUE(isSecondIconShown());
 }
 
 TEST_F(WorldMap, ATripIsPaidOnceAndARestartOpensItsScene)

@@ -74,7 +74,7 @@ void ExpeditionMap3d::Load()
         if (!marker)
             Log::Error("Не найдена локация " + NameOf(type), this);
         else if (isUnlock)
-            marker->Unlock(/*instant*/ true);
+            marker->SetUnlockValue(); // the marker's own first frame comes after this one, and shows it
     }
 }
 

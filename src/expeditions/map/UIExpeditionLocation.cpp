@@ -39,6 +39,7 @@ static constexpr float contentFadeTime = 0.15f;
 
 void UIExpeditionLocation::OnWake()
 {
+    _isUnlock |= _unlockStart; // already the first look at the map may begin here
     _expeditionMap3D = DiNodeExternal::Get<ExpeditionMap3d>();
     if (_data)
         _labelText->SetText(
@@ -53,11 +54,8 @@ void UIExpeditionLocation::OnFirstFrame()
     _debugButton->Owner().SetActive(settings && settings->isDebug && _locationType != LocationType::Home);
     DiNodeExternal::Get<UIExpedition>()->onScreenClose.Add(this, [this] { ShowTutorial(false); });
 
-    if (!_isUnlock) {
-        _edges->SetVisible(false);
-        SetState(false, /*instant*/ true);
-        if (_unlockStart) Unlock(/*instant*/ true);
-    }
+    _edges->SetVisible(false);
+    _isUnlock ? Unlock(/*instant*/ true) : SetState(false, /*instant*/ true);
     Hide();
 }
 

@@ -79,7 +79,7 @@ private:
     std::array<SceneObject*, 3> Decorations() const;
 
     bool _isDisableComingSoon = false;
-    bool _unlockStart = false;
+    bool _unlockStart = false; ///< the place is open from the start, as with `_isUnlock`
     ShowType _showType = ShowType::ShowPopup;
     LocationType _locationType = LocationType::Home;
     Ref<ExpeditionData> _data;

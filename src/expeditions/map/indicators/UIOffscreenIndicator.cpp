@@ -49,6 +49,7 @@ void UIOffscreenIndicator::OnAfterFrame()
 void UIOffscreenIndicator::SetRenderActive(bool value)
 {
     _icon->SetEnabled(value);
+    _icon2->SetEnabled(value);
     if (_pointer) _pointer->SetEnabled(value);
 }
 
