@@ -145,7 +145,7 @@ TEST_F(Levels, ScenesTakeEachOthersPlaceOrOpenBesideOne)
         { "scene": { "scenePath": "scenes/One.json" } }, { "scene": { "scenePath": "scenes/Two.json" } } ] } ] } } ])");
     for (const std::string name : {"One", "Two"})
         WriteContent("scenes/" + name + ".json", R"({ "objects": [ { "name": "In )" + name + R"(", "components": [
-            { "LevelLoadSystem": { "scenesDatabase": "Levels" } } ] } ] })");
+            { "LevelLoadSystem": { "scenesDatabase": "Levels", "_loadNextAtStart": true } } ] } ] })");
     const auto loader = []() -> LevelLoadSystem& { return Scenes::Require<LevelLoadSystem>(); };
 
     Start("One");
@@ -163,6 +163,9 @@ TEST_F(Levels, ScenesTakeEachOthersPlaceOrOpenBesideOne)
     loader().LoadNextLevel();
     Run(1);
     EXPECT_EQ(Scenes::GetActive(), "One");
+    Start("Two");
+    Run(1);
+    EXPECT_EQ(Scenes::GetActive(), "One") << "his next level is still the first";
 
     FillWorld(R"({ "components": [ { "OneSceneLevelLoader": { "stagesDatabase": "Levels", "loadAtStart": true } } ] })",
               "");

@@ -16,7 +16,14 @@ struct LevelLoads {
 void LevelLoadSystem::OnWake()
 {
     LoadLevelInfo();
-    if (_loadNextAtStart) LoadNextLevel();
+    if (!_loadNextAtStart) return;
+    const SceneLevelData* const level = ChooseNext();
+    if (level && !level->scene.IsActive()) LoadNextLevel();
+}
+
+const SceneLevelData* LevelLoadSystem::ChooseNext()
+{
+    return static_cast<const SceneLevelData*>(SetSceneToLoad(nextSceneID));
 }
 
 void LevelLoadSystem::LoadNextLevel()
@@ -26,7 +33,7 @@ void LevelLoadSystem::LoadNextLevel()
 
 std::shared_ptr<PreparedScene> LevelLoadSystem::LoadNextLevelAsync()
 {
-    const auto* const level = static_cast<const SceneLevelData*>(SetSceneToLoad(nextSceneID));
+    const SceneLevelData* const level = ChooseNext();
     if (!level) return nullptr;
     SaveData();
     Engine::Get().Shared<LevelLoads>().hasHappened = true;

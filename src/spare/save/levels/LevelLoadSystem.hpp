@@ -20,6 +20,8 @@ protected:
     Ref<const LevelsDatabase> Database() const override { return scenesDatabase; }
 
 private:
+    const SceneLevelData* ChooseNext();
+
     Ref<ScenesDatabase> scenesDatabase;
-    bool _loadNextAtStart = false;
+    bool _loadNextAtStart = false; ///< opens the next level when this scene starts, unless it is this scene
 };
