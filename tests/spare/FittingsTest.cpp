@@ -17,8 +17,8 @@ protected:
 
 TEST_F(Fittings, ThingsTakeSizeAndPlaceFromWhatIsAroundThem)
 {
-    Open(R"({ "name": "Crate", "position": [5, 0, 0], "scale": [2, 2, 2], "components": [
-                { "ModelRenderer": { "_model": "Gas Bottle" } },
+    Open(R"({ "name": "Crate", "position": [5, 0, 0], "rotation": [0, 90, 0], "scale": [2, 2, 2], "components": [
+                { "ModelRenderer": { "_model": "Burnt Cart" } },
                 { "CreateColliderFromBounds": { "_addSizeY": 1, "_horizontalSizeMultiplier": 3 } } ] },
             { "name": "Ice", "components": [ { "ApplyPhysicsMaterial": { "_material": "Smooth" } } ],
               "children": [ { "name": "Floe", "components": [ { "BoxCollider": {} } ] } ] },

@@ -17,7 +17,6 @@ protected:
 
         SceneObject& box = SceneObject::Create("colliderObj");
         box.SetPosition(bounds.center + Vector3::up * _addSizeY / 2);
-        box.SetRotation(Quaternion::Euler({0, Owner().GetRotation().ToEuler().y, 0}));
         box.SetParent(&Owner());
         const Vector3 size = bounds.extents * 2 * Vector3{_horizontalSizeMultiplier, 1, _horizontalSizeMultiplier};
         box.AddComponent<BoxCollider>().SetBox({}, Max(size + Vector3::up * _addSizeY, Vector3::one * thinnest));
