@@ -107,6 +107,7 @@ TEST_F(TradingPost, TheSellerFetchesWhatIsMissingAndOnlyThenServesTheCustomer)
     const Ref<SceneObject> customer = Part("Customers").GetChildren().front().get();
     EXPECT_LT(Distance(customer->GetPosition(), Part("Line/1").GetPosition()), 0.5f) << "at the counter";
     const std::vector<std::string> bubble = ShownTexts(*customer);
+    for (const bool isOn : {false, true}) Place("Trading Post").SetActive(isOn); // as a step may do for a film
     ASSERT_TRUE(AwaitSale());
     const int sold = 10 - Pile("Stone").FillSlots();
     EXPECT_EQ(bubble, std::vector{std::to_string(3 * sold)}) << "what he pays";

@@ -191,8 +191,11 @@ TEST_F(Villagers, AnEmptyDormTakesInOneOfThreeWhoShareAnother)
 
     Bring({"Dorm B"});
     Build("Dorm B/Panel");
-    const auto earns = [] { return Stored("Dorm B/Home/Caps") > 0; };
-    EXPECT_TRUE(game.RunUntil(earns, 5));
+    for (int times = 0; times < 2; ++times) {
+        const auto earns = [before = Stored("Dorm B/Home/Caps")] { return Stored("Dorm B/Home/Caps") > before; };
+        EXPECT_TRUE(game.RunUntil(earns, 5));
+        for (const bool isOn : {false, true}) Find("Dorm B").SetActive(isOn);
+    }
     Restart();
     EXPECT_EQ(Get<Dorm>("Dorm A/Home").VillagersCount(), 2);
     EXPECT_EQ(Get<Dorm>("Dorm B/Home").VillagersCount(), 1);

@@ -82,23 +82,29 @@ void ShopBase::CreditTimeAway()
 
 int ShopBase::StartTrade()
 {
-    int batch = std::min(Random::Range(_inputRangeMin, _inputRangeMax + 1), CountPayable());
-    for (const auto& cargo : Inputs()) batch = std::min(batch, cargo->FillSlots());
-    StartRoutine(Trade(batch));
-    return batch * _price;
+    _batch = std::min(Random::Range(_inputRangeMin, _inputRangeMax + 1), CountPayable());
+    for (const auto& cargo : Inputs()) _batch = std::min(_batch, cargo->FillSlots());
+    _isSelling = true;
+    StartRoutine(Trade());
+    return _batch * _price;
+}
+
+void ShopBase::OnEnabled()
+{
+    if (_batch > 0) StartRoutine(Trade()); // a customer still waits
 }
 
 int ShopBase::CountPayable() const { return _outputCargo->GetFreeSlotsCount() / std::max(_price, 1); }
 
-Routine ShopBase::Trade(int batch)
+Routine ShopBase::Trade()
 {
     constexpr float flightTime = 0.9f, betweenCoins = 0.2f, afterLastCoin = 0.5f; // seconds
-    _isSelling = true;
-    co_await Seconds{_sellTime};
-    _isSelling = false;
-
-    for (const auto& cargo : Inputs()) cargo->RemoveResource(*cargo->CargoResourceType(), true, batch);
-    _moneyCount = batch * _price;
+    if (_isSelling) {
+        co_await Seconds{_sellTime};
+        _isSelling = false;
+        for (const auto& cargo : Inputs()) cargo->RemoveResource(*cargo->CargoResourceType(), true, _batch);
+        _moneyCount = _batch * _price;
+    }
     while (_moneyCount > 0) {
         --_moneyCount;
         const Vector3 counter = _shopQueue.GetPointInArray(0).GetPosition();
@@ -106,6 +112,7 @@ Routine ShopBase::Trade(int batch)
         co_await Seconds{betweenCoins};
     }
     co_await Seconds{afterLastCoin};
+    _batch = 0;
     onTradeIsFinished();
 }
 

@@ -50,14 +50,16 @@ public:
 
 protected:
     void OnWake() override;
+    void OnEnabled() override;
     void OnFirstFrame() override;
+    void OnDisabled() override { StopAllRoutines(); }
 
 private:
     std::vector<Ref<ResourcesCargo>> Inputs() const;
     void ShowCargos(bool areShown) const;
     void CreditTimeAway();
     int CountPayable() const; ///< the units whose price finds room
-    Routine Trade(int batch);
+    Routine Trade();
     void CountOwed(InventoryCollection& underWay) const;
 
     Ref<Seller> _seller;
@@ -77,7 +79,8 @@ private:
     int _inputCount = 1, _outputCount = 1;
 
     int _inputRangeMin = 1, _inputRangeMax = 1, _price = 1;
+    int _batch = 0; ///< units of the sale under way; 0 = none
     bool _isSelling = false;
-    int _moneyCount = 0;    ///< coins of running sales that are still to be put on the pile
+    int _moneyCount = 0;    ///< coins of the sale that are still to be put on the pile
     std::string _awaySince; ///< when the game was closed; emptied by `CreditTimeAway`
 };

@@ -44,6 +44,16 @@ void Dorm::OnBuild()
 {
     _dormCollection->Add(*this);
     _cargo->Owner().SetActive(true);
+    Produce();
+}
+
+void Dorm::OnEnabled()
+{
+    if (_production != 0) Produce(); // it stood before
+}
+
+void Dorm::Produce()
+{
     StopRoutine(_production);
     _production = StartRoutine(GenerateMoneys());
 }

@@ -71,12 +71,14 @@ public:
 
 protected:
     void OnWake() override;
+    void OnEnabled() override;
 
 private:
     const DormConfig::DormLevel& GetLevelData(int level) const;
     void Load();
     void SettleExpected();
     void TakeInFromCrowdedDorm();
+    void Produce();
     Routine GenerateMoneys();
 
     // Authored
