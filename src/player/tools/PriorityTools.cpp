@@ -129,7 +129,7 @@ bool PriorityTools::AreHandsBusy() const
 void PriorityTools::WearEquipment(const PriorityItem& tool)
 {
     if (const auto slot = GetEquipmentSlot(tool)) _characterEquipment->PushEquipment(slot, true);
-    // The item may have set it as he put it on, but he only carries it while it is not out.
+    // An item may ask for its pose as soon as he carries it.
     _animator->SetFloat("tools_type", tool.isActivate ? tool.toolsTypeValue : 0);
 }
 
