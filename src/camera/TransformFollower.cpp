@@ -29,18 +29,23 @@ void TransformFollower::FollowPosition()
 {
     if (_isVisiting || positionMode == PositionMode::None) return;
     if (!target && positionMode != PositionMode::manualMode) return;
-    // A shake that stayed in the position would add up, the more the shorter the frames are.
-    const Vector3 calm = Owner().GetPosition() - std::exchange(_shownShake, shakeVector);
-    const Vector3 position =
-        SmoothDamp(calm, GetFollowPosition(), vel, positionSmoothDamp, Time::Delta()) + shakeVector;
-    if (position != Owner().GetPosition()) Owner().SetPosition(position);
+    SetCalmPosition(SmoothDamp(GetCalmPosition(), GetFollowPosition(), vel, positionSmoothDamp, Time::Delta()),
+                    shakeVector);
+}
+
+/// A shake that stayed in the position would add up, the more the shorter the frames are.
+void TransformFollower::SetCalmPosition(Vector3 position, Vector3 shake)
+{
+    _shownShake = shake;
+    if (position + shake != Owner().GetPosition()) Owner().SetPosition(position + shake);
 }
 
 void TransformFollower::FollowRotation()
 {
     if (_isVisitTurning || rotationMode == RotationMode::None) return;
-    const Vector3 angles = VectorUtilities::SmoothDampEulerAngle(
-        Owner().GetRotation().ToEuler(), GetFollowAngles(target.Get()), refEuler, rotationSmoothDamp);
+    const Vector3 angles = VectorUtilities::SmoothDampEulerAngle(Owner().GetRotation().ToEuler(),
+                                                                 GetFollowAngles(target.Get(), Owner().GetPosition()),
+                                                                 refEuler, rotationSmoothDamp);
     if (!VectorUtilities::IsVectorHasNaN(angles)) Owner().SetRotation(Quaternion::Euler(angles));
 }
 
@@ -53,14 +58,15 @@ static Vector3 KeepLockedFollowerAxes(Vector3 wanted, Vector3 present, Transform
 
 Vector3 TransformFollower::GetFollowPosition(const SceneObject* followed, Vector3 offset) const
 {
-    Vector3 position = Owner().GetPosition(); // without a target it stays where it is
+    const Vector3 present = GetCalmPosition();
+    Vector3 position = present; // without a target it stays where it is
     if (positionMode == PositionMode::manualMode) position = targetPosition;
     if (positionMode == PositionMode::worldMode && followed) position = followed->GetPosition() + offset;
     if (positionMode == PositionMode::localMode && followed) position = followed->ToWorld(offset);
-    return KeepLockedFollowerAxes(position, Owner().GetPosition(), positionLock);
+    return KeepLockedFollowerAxes(position, _beforeVisit ? _beforeVisit->position : present, positionLock);
 }
 
-Vector3 TransformFollower::GetFollowAngles(const SceneObject* followed) const
+Vector3 TransformFollower::GetFollowAngles(const SceneObject* followed, Vector3 from) const
 {
     Vector3 angles;
     if (rotationMode == RotationMode::manualMode) angles = targetEulerRotation + eulerOffset;
@@ -68,8 +74,9 @@ Vector3 TransformFollower::GetFollowAngles(const SceneObject* followed) const
     if (rotationMode == RotationMode::localMode && followed)
         angles = (followed->GetRotation() * Quaternion::Euler(eulerOffset)).ToEuler();
     if (rotationMode == RotationMode::lookAtMode && followed)
-        angles = Quaternion::Look(followed->GetPosition() - Owner().GetPosition()).ToEuler() + eulerOffset;
-    return KeepLockedFollowerAxes(angles, Owner().GetRotation().ToEuler(), rotationLock);
+        angles = Quaternion::Look(_seenPoint.value_or(followed->GetPosition()) - from).ToEuler() + eulerOffset;
+    const Vector3 present = _beforeVisit ? _beforeVisit->angles : Owner().GetRotation().ToEuler();
+    return KeepLockedFollowerAxes(angles, present, rotationLock);
 }
 
 // ---- Whom it follows, and how
@@ -92,7 +99,8 @@ void TransformFollower::SetTarget(SceneObject* newTarget, InitialUpdateType upda
 void TransformFollower::ChangePositionMode(PositionMode mode)
 {
     positionMode = mode;
-    vel = shakeVector = _shownShake = {};
+    SetCalmPosition(GetCalmPosition());
+    vel = shakeVector = {};
 }
 
 void TransformFollower::ChangeRotationMode(RotationMode mode)
@@ -133,14 +141,14 @@ void TransformFollower::ForceUpdate()
 /// The position comes first: the angles may depend on it.
 void TransformFollower::ForceUpdate(const SceneObject& other, Vector3 offset)
 {
-    Owner().SetPosition(GetFollowPosition(&other, offset));
-    Owner().SetRotation(Quaternion::Euler(GetFollowAngles(&other)));
+    SetCalmPosition(GetFollowPosition(&other, offset));
+    Owner().SetRotation(Quaternion::Euler(GetFollowAngles(&other, Owner().GetPosition())));
 }
 
 void TransformFollower::ForceUpdate(AnimateType animateType)
 {
-    if (animateType != AnimateType::Rotation) Owner().SetPosition(GetFollowPosition());
-    if (animateType != AnimateType::Position) Owner().SetRotation(GetFollowRotation());
+    if (animateType != AnimateType::Rotation) SetCalmPosition(GetFollowPosition());
+    if (animateType != AnimateType::Position) Owner().SetRotation(GetFollowRotation(Owner().GetPosition()));
     ResetValues();
 }
 
@@ -148,8 +156,9 @@ void TransformFollower::ForceUpdateAnimated(float time, Ease ease, AnimateType a
                                             bool ignoreTimeScale)
 {
     if (std::exchange(_isTweened, true)) return;
-    const auto move = [=, this, from = Owner().GetPosition(), to = GetFollowPosition(),
-                       turnFrom = Owner().GetRotation(), turnTo = GetFollowRotation()](float share) {
+    const Vector3 to = GetFollowPosition();
+    const auto move = [=, this, from = GetCalmPosition(), turnFrom = Owner().GetRotation(),
+                       turnTo = GetFollowRotation(to)](float share) {
         Place(Lerp(from, to, share), SlerpUnclamped(turnFrom, turnTo, share), animateType);
     };
     Tween flight = Fly(time, ease, ignoreTimeScale, move).OnComplete([this] { _isTweened = false; });
@@ -159,10 +168,10 @@ void TransformFollower::ForceUpdateAnimated(float time, Ease ease, AnimateType a
 void TransformFollower::ContiniousAnimate(float time, Ease ease, AnimateType animateType, Callback onComplete,
                                           bool ignoreTimeScale)
 {
-    const auto move = [=, this, from = Owner().GetPosition(), turnFrom = Owner().GetRotation()](float share) {
+    const auto move = [=, this, from = GetCalmPosition(), turnFrom = Owner().GetRotation()](float share) {
         share = Clamp01(share);
-        const Vector3 position = Lerp(from, GetFollowPosition(), share) + shakeVector;
-        Place(position, Slerp(turnFrom, GetFollowRotation(), share), animateType);
+        const Vector3 position = Lerp(from, GetFollowPosition(), share);
+        Place(position, Slerp(turnFrom, GetFollowRotation(position), share), animateType, shakeVector);
     };
     continiousAnimate.Kill();
     continiousAnimate = Fly(time, ease, ignoreTimeScale, move);
@@ -176,9 +185,9 @@ Tween TransformFollower::Fly(float time, Ease ease, bool ignoreTimeScale, std::f
     return flight.OnComplete([this] { ResetValues(); });
 }
 
-void TransformFollower::Place(Vector3 position, const Quaternion& rotation, AnimateType animateType)
+void TransformFollower::Place(Vector3 position, const Quaternion& rotation, AnimateType animateType, Vector3 shake)
 {
-    if (animateType != AnimateType::Rotation) Owner().SetPosition(position);
+    if (animateType != AnimateType::Rotation) SetCalmPosition(position, shake);
     if (animateType != AnimateType::Position) Owner().SetRotation(rotation);
 }
 
@@ -189,7 +198,9 @@ void TransformFollower::EndVisit()
     if (!_isTweened) return;
     const Vector3 position = Owner().GetPosition();
     const Quaternion rotation = Owner().GetRotation();
+    const std::optional<Pose> before = _beforeVisit;
     Tween::CompleteAllOf(Owner());
+    _beforeVisit = before;
     Place(position, rotation, AnimateType::PositionAndRotation); // the next move begins where the player looks now
 }
 
@@ -197,33 +208,41 @@ bool TransformFollower::LookAtTween(const Visit& visit)
 {
     constexpr float turningTime = 1; // seconds
     if (_isTweened && !visit.isForced) return false;
+    const Vector3 seen = _seenPoint.value_or(target ? target->GetPosition() : visit.targetPoint);
     EndVisit();
     continiousAnimate.Kill();
+    if (!_beforeVisit) _beforeVisit = {GetCalmPosition(), Owner().GetRotation().ToEuler()};
 
-    const Vector3 lookout = visit.targetPoint + positionOffset.Normalized() * visit.distance;
+    const Vector3 lookout = GetLookout(visit);
     Tween there = Tween::Position(Owner(), lookout, visit.durationToTarget).Ease(InOutSine);
     if (visit.onHalfComplete) there.OnComplete(visit.onHalfComplete);
     if (visit.useDummyRoomImpact)
         there.OnComplete([this, point = visit.targetPoint] { _roomImpact = &RoomImpact::Place(point); });
 
     // Whom it follows may have changed or moved meanwhile.
-    const auto flyBack = [this, lookout](float share) {
+    const auto flyBack = [this, lookout, point = visit.targetPoint](float share) {
         Owner().SetPosition(Lerp(lookout, GetFollowPosition(), share));
+        if (target) _seenPoint = Lerp(point, target->GetPosition(), share);
     };
     Sequence flight(Owner());
     flight.Append(there)
         .Wait(visit.lookDelay)
         .Append(Tween::Value(Owner(), 0, 1, visit.durationBack, flyBack).Ease(InOutSine));
+    const auto look = [this](Vector3 point) { _seenPoint = point; };
+    flight.Insert(0, Tween::Value(Owner(), seen, visit.targetPoint, visit.durationToTarget, look).Ease(InOutSine));
     if (visit.targetAngles) {
         const auto turn = [this](const Quaternion& rotation, float time) {
             return Tween::Rotation(Owner(), rotation, time).Ease(InOutSine);
         };
         flight.Insert(0, turn(Quaternion::Euler(*visit.targetAngles), turningTime));
-        flight.Insert(visit.durationToTarget + visit.lookDelay, turn(GetFollowRotation(), visit.durationBack));
+        flight.Insert(visit.durationToTarget + visit.lookDelay,
+                      turn(GetFollowRotation(GetFollowPosition()), visit.durationBack));
     }
     flight.EndWith(*this).OnComplete([this] {
         RoomImpact::Remove(std::exchange(_roomImpact, nullptr).Get());
         SetVisiting(false, false);
+        _beforeVisit.reset();
+        _seenPoint.reset();
         _taken.reset();
         PopupQueueElement::Remove(waitTag);
     });
@@ -239,12 +258,24 @@ bool TransformFollower::LookAtTween(const Visit& visit)
     return true;
 }
 
+/// Where it stands during the visit, so that it sees the point.
+Vector3 TransformFollower::GetLookout(const Visit& visit) const
+{
+    Vector3 aside = positionOffset;
+    if (positionMode == PositionMode::localMode && visit.targetAngles)
+        aside = Quaternion::Euler(*visit.targetAngles) * -Vector3::forward;
+    else if (positionMode == PositionMode::localMode && target)
+        aside = target->GetRotation() * positionOffset;
+    return visit.targetPoint + aside.Normalized() * visit.distance;
+}
+
 void TransformFollower::SetVisiting(bool isVisiting, bool turns)
 {
     _isVisiting = isVisiting;
     _isVisitTurning = turns;
+    SetCalmPosition(GetCalmPosition());
     ResetValues();
-    shakeVector = _shownShake = {};
+    shakeVector = {};
 }
 
 void TransformFollower::Shake(float strength, float time, int vibrato)

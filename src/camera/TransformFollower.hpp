@@ -17,7 +17,7 @@ public:
 
     PositionMode positionMode = PositionMode::worldMode;
     RotationMode rotationMode = RotationMode::worldMode;
-    /// On these axes the object does not move (`positionLock`) or turn (`rotationLock`).
+    /// On these axes the object does not move (`positionLock`) or turn (`rotationLock`), except during a `LookAtTween`.
     AxisLock positionLock = AxisLock::None, rotationLock = AxisLock::None;
     Vector3 positionOffset, eulerOffset;
     Vector3 targetPosition, targetEulerRotation;                ///< used only in the manual modes
@@ -90,10 +90,14 @@ private:
     void FollowRotation();
     Vector3 GetFollowPosition(const SceneObject* followed, Vector3 offset) const;
     Vector3 GetFollowPosition() const { return GetFollowPosition(target.Get(), positionOffset); }
-    Vector3 GetFollowAngles(const SceneObject* followed) const;
-    Quaternion GetFollowRotation() const { return Quaternion::Euler(GetFollowAngles(target.Get())); }
+    /// `from`: where the object is when it has these angles.
+    Vector3 GetFollowAngles(const SceneObject* followed, Vector3 from) const;
+    Quaternion GetFollowRotation(Vector3 from) const { return Quaternion::Euler(GetFollowAngles(target.Get(), from)); }
+    Vector3 GetLookout(const Visit& visit) const;
     void SetVisiting(bool isVisiting, bool turns);
-    void Place(Vector3 position, const Quaternion& rotation, AnimateType animateType);
+    void Place(Vector3 position, const Quaternion& rotation, AnimateType animateType, Vector3 shake = {});
+    Vector3 GetCalmPosition() const { return Owner().GetPosition() - _shownShake; }
+    void SetCalmPosition(Vector3 position, Vector3 shake = {});
     Tween Fly(float time, Ease ease, bool ignoreTimeScale, std::function<void(float share)> move);
 
     std::vector<TransformFollowerPresetData> _presets;
@@ -105,6 +109,11 @@ private:
     Vector3 vel, refEuler; ///< how fast the object moves and turns now
     Vector3 shakeVector;
     Vector3 _shownShake; ///< how far the shake has moved the object now
+    struct Pose {
+        Vector3 position, angles;
+    };
+    std::optional<Pose> _beforeVisit;  ///< the locked axes go back there, also after a visit that was broken off
+    std::optional<Vector3> _seenPoint; ///< where it looks during a visit in `lookAtMode`
     Tween continiousAnimate, shakeTween;
     Sequence _lookAtAdditionalSequence;
     std::shared_ptr<const Object> _taken; ///< `Visit::taken` of the present visit

@@ -173,6 +173,82 @@ TEST_F(Follower, AFlightGoesOnWhateverOthersTellAndEndsWithTheNewTarget)
     EXPECT_TRUE(IsAt({50, 3, -4}));
 }
 
+TEST_F(Follower, SeesThePointOfEachFlightInEveryMode)
+{
+    using Moving = TransformFollower::PositionMode;
+    using Turning = TransformFollower::RotationMode;
+    const auto sees = [this](Vector3 point) { return Angle(eye.Forward(), point - eye.GetPosition()) < 0.1f; };
+    const Vector3 down{std::atan(0.75f) / degreesToRadians, 0, 0}, point{20, 0, 0};
+    SceneObject& goal = SceneObject::Create("Goal");
+    goal.SetPosition({0, 0, 20});
+    goal.SetRotation(Quaternion::Euler({0, -60, 0}));
+    target.SetRotation(Quaternion::Euler({0, 90, 0}));
+    const struct {
+        Moving moving;
+        Turning turning;
+        Vector3 euler;
+        std::optional<Vector3> visitAngles;
+    } cases[] = {{Moving::localMode, Turning::localMode, down, {}},
+                 {Moving::localMode, Turning::localMode, down, Vector3{50, 30, 0}},
+                 {Moving::worldMode, Turning::lookAtMode, {}, {}},
+                 {Moving::localMode, Turning::lookAtMode, {}, {}}};
+    for (const auto& [moving, turning, euler, visitAngles] : cases) {
+        follower.SetPreset({"", follower.positionOffset, euler, 0.1f, 0.1f, moving, turning});
+        Run(1);
+        EXPECT_TRUE(sees({}));
+        follower.LookAtTween({.targetPoint = point, .targetAngles = visitAngles, .distance = 10, .lookDelay = 2});
+        Run(2);
+        EXPECT_TRUE(sees(point));
+        Run(3);
+        EXPECT_TRUE(sees({}));
+
+        follower.SetEnabled(false); // as a hint does
+        for (SceneObject* seen : {&goal, &target}) {
+            follower.SetTarget(seen);
+            follower.ForceUpdateAnimated(1, Linear, PositionAndRotation);
+            Run(1.1);
+            EXPECT_TRUE(sees(seen->GetPosition()));
+        }
+        follower.SetEnabled(true);
+    }
+}
+
+TEST_F(Follower, LockedAxesAreAsBeforeAfterShakesAndFlights)
+{
+    follower.positionLock = TransformFollower::AxisLock::Y;
+    follower.rotationLock = TransformFollower::AxisLock::Y;
+    const TransformFollower::Visit visit{
+        .targetPoint = {20, 5, 0}, .targetAngles = Vector3{0, 90, 0}, .distance = 10, .lookDelay = 1, .isForced = true};
+    const std::function<void()> disturbances[] = {
+        [&] { follower.Shake(0.5f, 1, 5); },
+        [&] { follower.LookAtTween(visit); },
+        [&] {
+            follower.Shake(0.5f, 1, 5);
+            Run(0.3);
+            follower.LookAtTween(visit);
+            Run(1.2);
+            follower.LookAtTween(visit);
+        },
+        [&] {
+            follower.LookAtTween(visit);
+            Run(1.2);
+            follower.EndVisit();
+        },
+        [&] {
+            follower.Shake(0.5f, 1, 5);
+            follower.ContiniousAnimate(0.5f, Linear, PositionAndRotation);
+            Run(0.3);
+            follower.ForceUpdate();
+        },
+    };
+    for (const auto& disturb : disturbances) {
+        disturb();
+        Run(4);
+        EXPECT_TRUE(IsAt({0, 3, -4})) << "disturbance " << &disturb - disturbances;
+        EXPECT_NEAR(Heading(), 0, 0.01f);
+    }
+}
+
 TEST_F(Follower, ShakesAsMuchAtAnyFrameRate)
 {
     const auto measure = [&](double frame) {
