@@ -189,10 +189,10 @@ void OnBuildingUpdgraded::OverrideTargetsSavesAsComplete()
 
 std::shared_ptr<IRequirement> OnBuildingUpdgraded::GetRequirements()
 {
-    if (!building && _recipe)
-        return _row.Follow(*this, [this] { return _recipe->GetCollection(_recipeLvlOffset + _lvl); });
-    if (!building && !_panelModule && !_useKey && !_useHolderKey) return nullptr;
-    // The row fills when the building is found.
-    return _row.Follow(
-        *this, [this] { return building ? PriceRow::GetPrice(Panel(), _updRequirements) : InventoryCollection(); });
+    const bool isSought = _panelModule || _useKey || _useHolderKey;
+    if (!building && !isSought && !_recipe) return nullptr;
+    return _row.Follow(*this, [this] {
+        if (building) return PriceRow::GetPrice(Panel(), _updRequirements);
+        return _recipe ? _recipe->GetCollection(_recipeLvlOffset + _lvl) : InventoryCollection();
+    });
 }
