@@ -135,6 +135,25 @@ TEST_F(Companions, TheLabelCountsLevelsAsItsSettingsAsk)
     EXPECT_TRUE(Reads("Mill") && Reads("Tier 1") && Reads("4/" + std::to_string(levels)));
 }
 
+TEST_F(Companions, AnOfferThatAlwaysShowsStaysBesideTheBarAndSellsTheNextLevel)
+{
+    const SceneObject& mill = AddMill({.panel = R"("_settings": { "delayShowAfterUpgrade": 0 },
+        "_expandedStatePreset": { "_stateEnable": "Show" })"});
+    const auto seen = [] { return std::pair(bool(Shown<Element>("Sale")), bool(Shown<Element>("Bar"))); };
+    PanelOf(mill).SetLevel(1, false, false);
+    PanelOf(mill).SkipConditions(true);
+    for (const int level : {1, 2}) GivePriceOf(*PanelOf(mill).GetRecipe(), level);
+    for (const int level : {1, 2}) {
+        BuyAt(mill);
+        game.Run(1);
+        EXPECT_EQ(seen(), std::pair(true, true)) << level;
+        EXPECT_FALSE(Shown<Button>("Get Missing")) << "he has paid for it";
+        TimerOf(mill).FullSkip();
+        game.Run(1);
+        EXPECT_EQ(seen(), std::pair(true, false)) << level;
+    }
+}
+
 TEST_F(Companions, ALockMayStayHiddenWhileAnythingElseIsMissing)
 {
     const SceneObject& mill = AddMill({});

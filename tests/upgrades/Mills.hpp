@@ -8,16 +8,19 @@
 class Mills : public Builder {
 protected:
     struct Extras {
-        std::string panel = "", components = "", children = ""; ///< as a scene writes them; the mill is "@mill"
+        /// As a scene writes them; the mill is "@mill". `set`: members of other parts, such as "Panel:UP_Timer".
+        std::string panel = "", components = "", children = "", set = "";
     };
     static std::string Mill(const std::string& id, int x, const Extras& extras)
     {
         return R"({ "id": ")" + id + R"(", "saveKey": ")" + id + R"(", "template": "Building", "position": [)" +
                std::to_string(x) +
-               R"(, 0, -30], "set": { "Building": { "_recipe": "Pickaxe Bench", "_nameBuilding": "Mill" },
+               R"(, 0, -30], "set": { "Building": { "_recipe": "Pickaxe Bench", "_nameBuilding": "Mill", "_icon": "Kitchen" },
             "UpgradableItem": { "_upgradeLevels": [ {}, {}, {}, {}, {} ] },
             "Panel:UpgradePanel": { "_UPType": "Greenhouse" )" +
-               (extras.panel.empty() ? "" : ", " + extras.panel) + R"( } },
+               (extras.panel.empty() ? "" : ", " + extras.panel) + " }" +
+               (extras.set.empty() ? "" : ", " + extras.set) +
+               R"( },
             "components": [ { "TemplateSaveKeysContainer": {} } )" +
                (extras.components.empty() ? "" : ", " + extras.components) + R"( ], "children": [)" + extras.children +
                "] }";

@@ -265,7 +265,11 @@ bool UpgradePanel::IsBlocked() const
     return !_skipConditions && !std::ranges::all_of(CurrentLevelInfo()->conditions, isMet);
 }
 
-bool UpgradePanel::IsEnableGetResource() const { return _recipe && GetRecipeInfoCurrentLevel().showGetResources; }
+bool UpgradePanel::IsEnableGetResource() const
+{
+    const bool isPaid = IsProcessUpdate();
+    return _recipe && !isPaid && GetRecipeInfoCurrentLevel().showGetResources;
+}
 
 bool UpgradePanel::IsRecipeHasResourceToBuy() const
 {

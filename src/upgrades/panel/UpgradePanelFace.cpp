@@ -31,17 +31,16 @@ bool UpgradePanel::Face::SetState(UpgradePanelState::State state, bool useAnimat
 {
     if (std::exchange(_state, state) == state) return false;
     const UpgradePanelState& entered = Current();
-    if (entered.GetStateEnable() == UpgradePanelState::StateEnable::Show) return false;
     UpgradePanelState& left = IsCollapsed() ? _offer : _bar;
-    left.HideStatuses();
+    if (!left.IsAlwaysShown()) left.HideStatuses();
 
     constexpr float leaveTime = 0.15f, collapseTime = 0.25f, expandTime = 0.4f;
     Tween& entering = IsCollapsed() ? _barScaling : _offerScaling;
     Tween& leaving = IsCollapsed() ? _offerScaling : _barScaling;
     entering.Kill();
     leaving.Kill();
-    if (left.stateParent) leaving = Tween::Scale(*left.stateParent, 0, leaveTime).Ease(Linear);
-    if (entered.stateParent)
+    if (left.stateParent && !left.IsAlwaysShown()) leaving = Tween::Scale(*left.stateParent, 0, leaveTime).Ease(Linear);
+    if (entered.stateParent && !entered.IsAlwaysShown())
         entering = Tween::Scale(*entered.stateParent, 1, IsCollapsed() ? collapseTime : expandTime)
                        .From(0)
                        .Ease(OutBack)

@@ -44,7 +44,7 @@ public:
     Ref<SceneObject> stateParent; ///< grows when this face appears, and shrinks when it goes
 
     Status CurrentStatus() const { return _currentStatus; }
-    StateEnable GetStateEnable() const { return _stateEnable; }
+    bool IsAlwaysShown() const { return _stateEnable == StateEnable::Show; }
     void SetStatus(Status status);
     const StateStatus& GetStateStatus(Status status) const;
     const StateStatus& GetCurrentStateStatus() const { return GetStateStatus(_currentStatus); }
@@ -55,8 +55,7 @@ private:
     void ShowOnly(SceneObject* shown);
 
     StateStatus _defaultStatus, _lockStatus, _maxStatus;
-    /// Despite its name, `Show` means that this face never appears.
-    StateEnable _stateEnable = StateEnable::None;
+    StateEnable _stateEnable = StateEnable::None; ///< `Show`: this face stays while the other one is shown
     Status _currentStatus = Status::Default;
 };
 ENUM_NAMES(UpgradePanelState::State, Expanded, Collapsed)
