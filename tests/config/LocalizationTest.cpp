@@ -48,6 +48,7 @@ TEST_F(LocalizationTest, NumbersGoFromTheEnglishTextIntoTheTranslation)
     };
     const Case cases[] = {
         {"level", "Level 12", "Уровень 12", ""},
+        {"level", "Tier 12", "Уровень 12", ""},
         {"speed", "+5 speed", "5 к скорости", ""},
         {"lines", "Two lines", "Две\nстроки", ""},
         {"same", "Same", "Same", "Не найдена локализация в ремоуте same|"},

@@ -133,6 +133,12 @@ TEST_F(Companions, TheLabelCountsLevelsAsItsSettingsAsk)
     const auto countLevels = [](const char* recipe) { return Assets::Require<UpgradeRecipe>(recipe).Slots().size(); };
     const std::size_t levels = countLevels("Pickaxe Bench") + countLevels("Kitchen Levels");
     EXPECT_TRUE(Reads("Mill") && Reads("Tier 1") && Reads("4/" + std::to_string(levels)));
+
+    const SceneObject& other = Bind(Mill("other", 20, {.panel = R"("_expandedStatePreset": { "_defaultStatus": {
+        "useCustomLevelText": true, "localizationCurrentLevelText": "expedition_popup_expedition_level" } })"}));
+    PanelOf(other).UpdateContent(1, true);
+    StandAt(other);
+    EXPECT_TRUE(Reads("expedition 1")) << "a translation is enough";
 }
 
 TEST_F(Companions, AnOfferThatAlwaysShowsStaysBesideTheBarAndSellsTheNextLevel)

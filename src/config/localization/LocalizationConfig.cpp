@@ -104,15 +104,23 @@ std::string LocalizationConfig::GetLocalizationFromKey(const std::string& key, c
     return baseText;
 }
 
+/// A text of other words than the pattern lends its first number.
+static std::string FindNumberToTranslate(const std::string& text, const std::string& pattern)
+{
+    const std::regex form(pattern);
+    if (form.mark_count() == 0) return {};
+    std::smatch match;
+    const bool isFound = std::regex_search(text, match, form) || std::regex_search(text, match, std::regex("(\\d+)"));
+    return isFound ? match.str(1) : "";
+}
+
 std::string LocalizationConfig::FormatString(std::string baseText, std::string pattern, std::string translation,
                                              std::string_view placeholder)
 {
     translation = RemovePlus(std::move(translation));
     if (translation.find(placeholder) == std::string::npos) return translation;
-    baseText = RemovePlus(std::move(baseText));
-    std::smatch match;
-    const bool hasNumber = std::regex_search(baseText, match, std::regex(RemovePlus(std::move(pattern))));
-    ReplaceInTranslation(translation, placeholder, hasNumber && match.size() > 1 ? match.str(1) : "");
+    const std::string number = FindNumberToTranslate(RemovePlus(std::move(baseText)), RemovePlus(std::move(pattern)));
+    ReplaceInTranslation(translation, placeholder, number);
     return translation;
 }
 
