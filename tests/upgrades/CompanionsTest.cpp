@@ -198,6 +198,27 @@ TEST_F(Companions, ALockShowsItsPlaceAsSoonAsThatIsThere)
     EXPECT_TRUE(PlayerCameraPoint::IsCameraAway());
 }
 
+TEST_F(Companions, ATimeOfItsOwnHoldsALevelBackAndAFreeOneEndsWithoutAVideo)
+{
+    const Extras extras{.set = R"("Panel:UP_Timer": { "OverrideTimer": 30 },
+        "Panel:CheckIsFreeRecipeProcessTimer": { "_useOverrideSetFree": true })"};
+    const SceneObject& mill = AddMill(extras);
+    PanelOf(mill).DebugBuy();
+    game.Run(2);
+    EXPECT_EQ(PanelOf(mill).CurrentLevel(), 0) << "although the recipe gives this level no time";
+
+    game.Restart();
+    const SceneObject& restored =
+        AddMill({.set = R"("Panel:CheckIsFreeRecipeProcessTimer": { "_useOverrideSetFree": true })"});
+    game.Run(2);
+    EXPECT_EQ(PanelOf(restored).CurrentLevel(), 0);
+    const int videos = CountReported("ad_rewarded");
+    TimerOf(restored).Skip();
+    game.Run(1);
+    EXPECT_EQ(PanelOf(restored).CurrentLevel(), 1);
+    EXPECT_EQ(CountReported("ad_rewarded"), videos);
+}
+
 TEST_F(Companions, ABarMayCloseAndItsTimeMayRestWhileHeIsAway)
 {
     const Extras extras{.panel = R"("_settings": { "instantCollapse": false, "updateOutOfScene": false })"};
@@ -262,20 +283,23 @@ TEST_F(Companions, ThePriceOfTheNextLevelLeavesHimTimeToLookAtTheLastOne)
 TEST_F(Companions, ATimerMayAskForNoVideoOrTakeNone)
 {
     const std::string video = R"("AdPlacementKey": "ad", "_rewardTimerSkip": 3)";
-    const std::tuple<std::string, bool, float, int> cases[] = {{video, false, 7, 0},
-                                                               {video, true, 0, 0},
-                                                               {video + R"(, "_disableAD": true)", false, 0, 0},
-                                                               {video + R"(, "_cancelAd": true)", false, 10, 0},
-                                                               {"", false, 0, 1}};
-    for (const auto& [members, isFree, left, problems] : cases) {
+    const std::tuple<std::string, bool, float, int, int> cases[] = {{video, false, 7, 1, 0},
+                                                                    {video, true, 0, 0, 0},
+                                                                    {video + R"(, "_disableAD": true)", false, 0, 0, 0},
+                                                                    {video + R"(, "_cancelAd": true)", false, 10, 0, 0},
+                                                                    {"", false, 0, 0, 1}};
+    for (const auto& [members, isFree, left, uses, problems] : cases) {
         game.log.clear();
         ProcessTimer& timer =
             game.Add(R"({ "components": [ { "ProcessTimer": { )" + members + " } } ] }").Require<ProcessTimer>();
+        int used = 0; // of the few that he has in a day
+        timer.onSkipTimerRV.Add(&timer, [&](bool success) { used += success; });
         timer.StartTimer(10, 10);
         timer.SetFreeSkip(isFree);
         timer.Skip();
         game.Run(0.1);
         EXPECT_NEAR(timer.RemainingTimeFloat(), left, 0.2) << members;
+        EXPECT_EQ(used, uses) << members;
         EXPECT_EQ(game.CountProblems(), problems) << members;
     }
 }

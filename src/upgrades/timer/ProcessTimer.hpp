@@ -60,10 +60,10 @@ public:
 
     // ---- Skipping
     std::string AdPlacementKey;
-    bool IsAdPlacementEmpty = false; ///< true: `AdPlacementKey` is empty on purpose, as a skip is free
+    bool IsAdPlacementEmpty = false; ///< true: a skip is free, whatever `AdPlacementKey` says
     int GemsConsumedForSkip = 0;     ///< set only while `onSkipTimer` reports a skip for gems
 
-    void Skip(); ///< skips for a video, or for free if `AdPlacementKey` is empty
+    void Skip(); ///< skips for a video, or for free if there is no placement
     void SkipVIP() { SkipTimer(false); }
     void SkipTimer(bool RV); ///< `RV`: true = for a video, false = as a VIP
     void FullSkip() { FullSkipGems(0); }
@@ -95,7 +95,7 @@ private:
     float GetSkipSize(bool RV) const;
     void SkipForFree();
     void TakeOff(int seconds);
-    void OnVideoEnded(bool success, int seconds);
+    void OnVideoEnded(bool isWatched, int seconds);
     void TrackOfferAtStart(bool isLoad, bool isReplay);
 
     void SetSliderValue(float value);

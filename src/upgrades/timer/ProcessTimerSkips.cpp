@@ -43,8 +43,9 @@ void ProcessTimer::UpdateSkipButtons()
 void ProcessTimer::Skip()
 {
     _isSendTrackRewardOffer = false;
-    if (!_disableAD && !AdPlacementKey.empty()) return SkipTimer(true);
-    if (!_disableAD && !IsAdPlacementEmpty) Log::Error("timer ad placement = empty!", this);
+    if (_disableAD || IsAdPlacementEmpty) return SkipForFree();
+    if (!AdPlacementKey.empty()) return SkipTimer(true);
+    Log::Error("timer ad placement = empty!", this);
     SkipForFree();
 }
 
@@ -61,9 +62,10 @@ void ProcessTimer::SkipTimer(bool RV)
     AdvertisingAdapter::ShowRewardedAd(onEnded, AdPlacementKey);
 }
 
-void ProcessTimer::OnVideoEnded(bool success, int seconds)
+void ProcessTimer::OnVideoEnded(bool isWatched, int seconds)
 {
-    if (success && !_cancelAd) {
+    const bool success = isWatched && !_cancelAd;
+    if (success) {
         if (seconds != skipWholeTimer) {
             Log::Info("Skip reward ended:" + CellText::Write(success) + "_" + CellText::Write(_cancelAd));
             Log::Info("Skip reward time: " + CellText::Write(RemainingTimeFloat()) + "_" + CellText::Write(seconds));

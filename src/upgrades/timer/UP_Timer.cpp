@@ -37,10 +37,7 @@ void UP_Timer::OnCountdownStart(float remainingTime, bool)
     if (remainingTime > 0) _upgradePanel->DisableCollapseStateInfo();
 }
 
-bool UP_Timer::IsDone() const
-{
-    const LevelInfo* const level = _upgradePanel->CurrentLevelInfo();
-    return !level || !level->timer || _processTimer->IsDone();
-}
+// Asks the countdown, not the level: that may have a time only from `OverrideTimer`, also before a restart.
+bool UP_Timer::IsDone() const { return !_processTimer->IsProcess(); }
 
 void UP_Timer::DebugPlacement(UPEnumType type) { Log::Error("placement = " + UP_ADTags::GetRewardPlacement(type)); }
