@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "items/elements/InventoryElement.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "player/PlayerRoot.hpp"
@@ -80,6 +81,13 @@ protected:
         game.Launch(save);
         game.engine->clock.utc = utc;
         ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+    }
+    /// What content gives these members, such as a recipe.
+    template <class T> static std::shared_ptr<T> Read(const std::string& members)
+    {
+        const auto made = MakeOwned<T>();
+        ContentReader().ReadMembers(made->GetType(), made.get(), Json::Parse(members));
+        return made;
     }
     static std::string Record(const std::string& key)
     {

@@ -2,6 +2,7 @@
 #include "engine/render/Camera.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
+#include "kernel/space/CameraExtensions.hpp"
 #include "upgrades/Mills.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
@@ -196,6 +197,27 @@ TEST_F(Companions, ALockShowsItsPlaceAsSoonAsThatIsThere)
     Open("Kitchen");
     TapAt(PixelOf(*padlock));
     EXPECT_TRUE(PlayerCameraPoint::IsCameraAway());
+}
+
+TEST_F(Companions, ALockSaysWhatItsDesignerWritesAndLeadsToTheHighestPanelOfItsKind)
+{
+    const SceneObject& mill = AddMill({});
+    for (const char* bench : {"Pickaxe Bench", "Hoover Bench"}) PanelOf(Open(bench)).SetType(UPEnumType::Greenhouse);
+    PanelOf(mill).AddConditions(0, {Read<CustomCondition>(R"({ "_uniqueKey": "radio", "_linkObjSMH": "Greenhouse",
+        "_icon": "Hen", "_description": "Radio", "_localizationKey": "shop_skip", "_tooltip": "Ask the radio" })")});
+    const std::string benches[] = {"Pickaxe Bench", "Hoover Bench"};
+    for (int level = 1; level <= 2; ++level) {
+        const SceneObject& highest = Place(benches[level - 1]);
+        PanelOf(highest).SetOnlyDataLevel(level);
+        StandAt(mill);
+        PanelOf(mill).UpdateContent();
+        EXPECT_TRUE(Reads("SKIP") && Reads("Ask the radio"));
+        Tap(RequireShown<Element>("Locks").Owner().RequireInChildren<UP_ResourceSlot>());
+        game.Run(1.5);
+        const Vector3 seen = CameraExtensions::GetCameraCenterFloorPoint(*Camera::Main(), 0);
+        EXPECT_LT(Distance(seen, PanelOf(highest).Owner().GetPosition()), 3) << highest.name;
+        game.Run(3);
+    }
 }
 
 TEST_F(Companions, ATimeOfItsOwnHoldsALevelBackAndAFreeOneEndsWithoutAVideo)

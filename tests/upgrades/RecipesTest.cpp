@@ -1,4 +1,3 @@
-#include "engine/data/ContentReader.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"
@@ -11,12 +10,6 @@
 
 class Recipes : public Builder {
 protected:
-    template <class T> static std::shared_ptr<T> Read(const std::string& members)
-    {
-        const auto made = MakeOwned<T>();
-        ContentReader().ReadMembers(made->GetType(), made.get(), Json::Parse(members));
-        return made;
-    }
     static std::string Export(const UpgradeRecipe& recipe)
     {
         RecipeTable::Table table;

@@ -36,7 +36,7 @@ protected:
         const Ref<Sprite> picture = condition && CraftViews::NeedsPicture(*condition) ? condition->icon() : nullptr;
         _lockStateIcon->SetSprite(picture ? picture : offer.Icon());
         _lockStateText->SetText(condition ? CraftViews::GetLockText(*condition) : _lockStateLocalization.GetText());
-        _targetSMH = condition ? UP_ResourceSlot::FindPlace(condition->linkObject) : nullptr;
+        _targetSMH = condition ? UP_ResourceSlot::FindPlace(condition->linkObject()) : nullptr;
         _showMe->SetActive(bool(_targetSMH));
     }
 

@@ -32,10 +32,13 @@ void CheckUpgradePanelLevel::ChoosePanel()
     _upgradePanel = nullptr;
     for (const Ref<UpgradePanel>& panel : _panels)
         if (panel && (!_upgradePanel || rank(*panel) > rank(*_upgradePanel))) _upgradePanel = panel;
+}
 
-    linkObject = _upgradePanel;
-    if (_upgradePanel) return;
-    if (const Ref links = RootDatabase::Get<UPSMHLinkSearch>()) linkObject = links->GetUPLink(_type);
+Ref<Object> CheckUpgradePanelLevel::linkObject() const
+{
+    if (_upgradePanel) return _upgradePanel;
+    const Ref links = RootDatabase::Get<UPSMHLinkSearch>();
+    return links ? links->GetUPLink(_type) : nullptr;
 }
 
 bool CheckUpgradePanelLevel::IsMet()

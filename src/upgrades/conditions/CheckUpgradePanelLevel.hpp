@@ -23,6 +23,7 @@ public:
     float floatValue() const override { return float(_lvl); }
     std::string stringValue() const override { return "lvl "; }
     Ref<Sprite> icon() const override;
+    Ref<Object> linkObject() const override;
 
 protected:
     void OnInit() override;

@@ -23,18 +23,16 @@ void CustomCondition::OnInit()
 {
     _isDone = false;
     if (_uniqueKey.empty())
-        return Log::Warning("Ключ CustomCondition = empty!, " + TextOfKey(_linkObjSMH), linkObject.Get());
+        return Log::Warning("Ключ CustomCondition = empty!, " + TextOfKey(_linkObjSMH), linkObject().Get());
     Ref<CustomCondition>& registered = DiNodeExternal::CreateOrGet<CustomConditions>().byKey[_uniqueKey];
-    if (registered) return;
-    registered = this;
-    SetLinkObject(*this);
+    if (!registered) registered = this;
 }
 
-void CustomCondition::SetLinkObject(CustomCondition& customCondition) const
+Ref<Object> CustomCondition::linkObject() const
 {
-    if (_linkObjSMH == UPEnumType::None) return;
-    if (const auto panels = UpgradePanelFinder::GetPanels(_linkObjSMH); !panels.empty())
-        customCondition.linkObject = panels.front();
+    if (_linkObjSMH == UPEnumType::None) return nullptr;
+    const auto panels = UpgradePanelFinder::GetPanels(_linkObjSMH);
+    return panels.empty() ? nullptr : panels.front();
 }
 
 void CustomCondition::SetDone(const std::string& uniqueKey)

@@ -12,9 +12,6 @@ public:
     /// Fulfils the scene's condition with this key. If several have the key, only the one that was initialised first.
     static void SetDone(const std::string& uniqueKey);
     void SetPreset(TypePreset typePreset);
-    /// From now on, a tap on the slot of `customCondition` shows the player a panel of the kind `_linkObjSMH`: the one
-    /// with the highest level.
-    void SetLinkObject(CustomCondition& customCondition) const;
 
     std::string Tooltip() const;
     bool ShowLast() const { return _showLast; }
@@ -23,6 +20,7 @@ public:
     std::string nameCondition() const override { return _localizationKey; }
     std::string stringValue() const override { return _description; }
     Ref<Sprite> icon() const override { return _icon; }
+    Ref<Object> linkObject() const override;
 
 protected:
     void OnInit() override;
@@ -32,10 +30,10 @@ protected:
 private:
     struct CustomConditions;
 
-    UPEnumType _linkObjSMH = UPEnumType::None;
-    bool _showLast = false;   ///< shows its slot only when all other conditions are met
-    std::string _uniqueKey;   ///< empty = it is never met
-    std::string _description; ///< English text; `_localizationKey` is the key of its translation
+    UPEnumType _linkObjSMH = UPEnumType::None; ///< a tap shows the panel of this kind that has the highest level
+    bool _showLast = false;                    ///< shows its slot only when all other conditions are met
+    std::string _uniqueKey;                    ///< empty = it is never met
+    std::string _description;                  ///< English text; `_localizationKey` is the key of its translation
     std::string _tooltip, _tooltipLocalizationKey;
     std::string _localizationKey;
     Ref<Sprite> _icon;

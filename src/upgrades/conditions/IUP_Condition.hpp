@@ -32,7 +32,7 @@ public:
     virtual Ref<Sprite> icon() const = 0;
 
     // What the player is shown when he taps it
-    Ref<Object> linkObject; ///< an item, an upgrade panel or a scene object
+    virtual Ref<Object> linkObject() const { return nullptr; } ///< an item, an upgrade panel or a scene object
     virtual CustomSMHService::SMHType customSMH() const { return CustomSMHService::SMHType::None; }
 
     std::string GetJson() const;

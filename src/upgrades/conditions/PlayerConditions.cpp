@@ -46,9 +46,9 @@ public:
     std::string localizationKey() const override { return "lvl"; }
     float floatValue() const override { return float(_level); }
     std::string stringValue() const override { return "lvl "; }
+    Ref<Object> linkObject() const override { return _element; }
 
 protected:
-    void OnInit() override { linkObject = _element; }
     bool IsMet() override
     {
         const auto* const bag = FindBag();

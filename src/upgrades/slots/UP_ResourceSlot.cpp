@@ -42,7 +42,7 @@ UP_ResourceSlot::Content UP_ResourceSlot::Content::Of(const IUP_Condition& condi
     content.icon = condition.icon();
     content.nameValue = condition.nameCondition();
     content.recipeCount = int(condition.floatValue());
-    content.linkObject = condition.linkObject;
+    content.linkObject = condition.linkObject();
     content.customSMH = condition.customSMH();
     return content;
 }
@@ -54,9 +54,7 @@ UP_ResourceSlot::Content UP_ResourceSlot::Content::OfLock(IUP_Condition& conditi
     if (isMet) content.hasCount = content.recipeCount;
     content.addString = condition.stringValue();
     content.condition = &condition;
-    if (const auto* const custom = dynamic_cast<CustomCondition*>(&condition))
-        if (const std::string tooltip = custom->Tooltip(); !tooltip.empty())
-            content.tooltipText = Localized(custom->GetLocalizationKey(), tooltip);
+    if (const auto* const custom = dynamic_cast<CustomCondition*>(&condition)) content.tooltipText = custom->Tooltip();
     return content;
 }
 
