@@ -23,19 +23,21 @@ TEST_F(Recipes, ATableReplacesWhatItNamesAndComesBackFromAnExport)
     const auto recipe = Read<UpgradeRecipe>(R"({ "_offsetVisualLevel": 3, "_levels": [
         { "info": { "recipe": [ {} ] } },
         { "info": { "sec": 5, "addCraftItem": true, "craftItem": { "item": "Plank", "count": 4 }, "recipe": [ { "item": "Wood" } ],
-            "conditions": [ { "CheckPlayerHasCommonItem": { "_element": "Key" } }, { "CustomCondition": { "_uniqueKey": "radio" } } ] } } ] })");
+            "conditions": [ { "CheckPlayerHasCommonItem": { "_element": "Key" } }, { "CustomCondition": { "_uniqueKey": "radio" } },
+                { "CheckVillagerType": { "_villagerType": "Plumber", "villagerLocalizationKey": "plumber" } } ] } } ] })");
     RecipeTable::Table table;
     table.ImportJSON(
         R"({ "Mill": { "level_x": {}, "level_9": {}, "2": { "timer": "90000", "1|Stone": "12", "0|Screw": 3, "2|Gold": "1",
         "show skip timers": "false", "condition_0|CheckUpgradePanelLevel": "Workshop|2", "condition_1|CUSTOM": "",
-        "condition_2|CheckPlayerHasEquipment": "Pickaxe|3", "condition_3|Building": "|1" } } })");
+        "condition_2|CheckPlayerHasEquipment": "Pickaxe|3", "condition_3|Building": "|1", "condition_4|CheckVillagerType": "Plumber|0" } } })");
     recipe->Import(table.GetRow("Mill"));
 
     EXPECT_EQ(
         Export(*recipe),
         R"({"level_2":{"0|Screw":"3","1|Stone":"12","timer":"90000","craft count":"4","show get resources":"False",)"
         R"("show iap skip timers":"True","show skip timers":"False","condition_0|CUSTOM":"|0",)"
-        R"("condition_1|CheckUpgradePanelLevel":"Workshop|2","condition_2|CheckPlayerHasEquipment":"Pickaxe|3"}})");
+        R"("condition_1|CheckUpgradePanelLevel":"Workshop|2","condition_2|CheckPlayerHasEquipment":"Pickaxe|3","condition_3|CheckVillagerType":"Plumber|0"}})");
+    EXPECT_EQ(recipe->Slots()[1].info.conditions.back()->localizationKey(), "plumber") << "no cell holds it";
     EXPECT_EQ(recipe->GetCollection(1, 9).ToString(), "Screw:6, Stone:24, ") << "two whole crafts";
     EXPECT_EQ(game.CountLogged("Элемент с ключем не найден: Gold"), 1);
     EXPECT_EQ(game.CountLogged("Неверно указан индекс уровня [9]"), 1);

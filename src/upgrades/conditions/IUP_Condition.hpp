@@ -13,6 +13,7 @@ public:
         std::string conditionType; ///< the kind of condition
         std::string type;          ///< what the condition is about, such as a kind of panel
         int value = 0;
+        bool operator==(const ConditionJson&) const = default;
         DESCRIBED(ConditionJson);
     };
 
@@ -36,6 +37,7 @@ public:
     virtual CustomSMHService::SMHType customSMH() const { return CustomSMHService::SMHType::None; }
 
     std::string GetJson() const;
+    bool HasCellOf(const IUP_Condition& other) const { return ToCell() == other.ToCell(); }
     /// Makes a condition from a cell of the recipe table; none for an unknown kind. Throws when a part is unreadable.
     static std::shared_ptr<IUP_Condition> FromCell(const std::string& kind, const std::string& type,
                                                    const std::string& value);

@@ -162,8 +162,15 @@ void UpgradeRecipe::Import(const RecipeTableRow& values)
         info.showGetResources = row.showGetResources;
         info.showSkipTimers = row.showSkipTimers;
         info.showIAPSkipTimers = row.showIAPSkipTimers;
+        const auto authored = info.conditions;
         std::erase_if(info.conditions, std::not_fn(isCustom));
-        std::ranges::remove_copy_if(row.conditions, std::back_inserter(info.conditions), isCustom);
+        for (const auto& condition : row.conditions) {
+            if (isCustom(condition)) continue;
+            // The authored one also has what no cell holds, such as the key of its translation.
+            const auto same =
+                std::ranges::find_if(authored, [&](const auto& one) { return one && one->HasCellOf(*condition); });
+            info.conditions.push_back(same == authored.end() ? condition : *same);
+        }
     }
 }
 
