@@ -54,6 +54,26 @@ TEST_F(LevelLooks, ALevelMayShowWhatStandsInTheSceneByItsName)
     }
 }
 
+TEST_F(LevelLooks, ALookThatComesBackAtALaterLevelHasItsSizeAgain)
+{
+    for (const std::string typeShow : {"Parent", "Childs"}) {
+        SceneObject& garden = game.Add(R"({ "id": "garden", "components": [ { "UpgradableItem": {
+            "_isDestroyOldLevels": false, "_upgradeLevels": [
+            { "levelTemplate": "@garden/Summer", "typeShow": ")" +
+                                       typeShow + R"(" },
+            { "levelTemplate": "@garden/Winter", "isReplaceGraphic": true },
+            { "levelTemplate": "@garden/Summer", "isReplaceGraphic": true, "typeShow": "Childs" } ] } } ],
+            "children": [ { "name": "Summer", "children": [ { "name": "Tree", "scale": [2, 2, 2] } ] },
+                          { "name": "Winter", "scale": [3, 3, 3] } ] })");
+        for (int level = 1; level <= 3; ++level) {
+            garden.Require<UpgradableItem>().UpLevel(false);
+            game.Run(1);
+        }
+        EXPECT_EQ(ChildrenOf(garden), "Summer ");
+        EXPECT_EQ(garden.RequireChild("Summer/Tree").GetScale(), Vector3::one * 2) << typeShow;
+    }
+}
+
 TEST_F(LevelLooks, DecorationsComeLevelByLevelAndClearEarlierPiecesAway)
 {
     SceneObject& house =

@@ -126,11 +126,15 @@ void UpgradableItem::HideOld(const UpgradeLevel& level, bool isAnimated)
             Remove(*old);
             continue;
         }
-        if (byChildren)
-            for (const auto& child : old->GetChildren()) Tween::Scale(*child, 0, level.hideTime).Ease(Linear);
-        else
-            Tween::Scale(*old, 0, level.hideTime).Ease(Linear);
+        std::vector<SceneObject*> parts{old};
+        if (byChildren) {
+            parts.clear();
+            for (const auto& child : old->GetChildren()) parts.push_back(child.get());
+        }
+        for (SceneObject* part : parts) Tween::Scale(*part, 0, level.hideTime).Ease(Linear);
         Tween::Call(*old, level.hideTime, [this, old] { Remove(*old); }).EndWith(*this);
+        for (SceneObject* part : parts) // a later level may show them again
+            Tween::Call(*part, level.hideTime, [part, size = part->GetLocalScale()] { part->SetLocalScale(size); });
     }
 }
 
