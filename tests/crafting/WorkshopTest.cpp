@@ -398,6 +398,19 @@ TEST_F(WorkshopTest, AFrozenSignWaitsForTheWindowAlsoAcrossARestart)
     EXPECT_TRUE(Shown<Element>("Large Gear"));
 }
 
+TEST_F(WorkshopTest, ASignKeepsTheStateOfItsStartUntilSomethingChangesThere)
+{
+    AddNear(0, R"({ "template": "Workshop Sign",
+        "set": { "UICraftTableProcess": { "_setStateOnStart": true, "_stateOnStart": "Complete" } } })");
+    game.Run(2);
+    game.engine->SetFocus(false);
+    game.engine->SetFocus(true);
+    EXPECT_TRUE(Shown<Element>("Ready"));
+    GivePriceOf(*Plank());
+    Order(Plank());
+    EXPECT_TRUE(Shown<Element>("Large Gear") && !Shown<Element>("Ready"));
+}
+
 TEST_F(WorkshopTest, WhatTwoLooksOfASignShareIsSeenInBoth)
 {
     const SceneObject& sign =

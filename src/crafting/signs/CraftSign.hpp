@@ -36,6 +36,7 @@ protected:
     /// How many slots are working, done and empty, and how many there are.
     struct Counts {
         int process, complete, empty, all;
+        bool operator==(const Counts&) const = default;
     };
 
     void OnWake() override;

@@ -21,11 +21,9 @@ public:
     void UpdateState() override
     {
         _priorityId = noPriority;
-        if (!_uiCraftTable) return;
-        const UICraftTable& table = *_uiCraftTable;
-        for (const State state : GetStates({table.CountProcessCraft(), table.CountCompleteCraft(),
-                                            table.CountEmptyCraft(), int(table.RecipeSlots().size())}))
-            SetState(state);
+        if (!_uiCraftTable || _countsAtStart == CountCrafts()) return;
+        _countsAtStart.reset();
+        for (const State state : GetStates(CountCrafts())) SetState(state);
     }
 
     void SetState(State state)
@@ -45,7 +43,11 @@ public:
         SetState(state);
         _frozen = {true, state};
     }
-    void ReleaseInstantState() { _frozen = {}; }
+    void ReleaseInstantState()
+    {
+        _frozen = {};
+        _countsAtStart.reset();
+    }
 
     std::string Save() override { return _isSave && _uiCraftTable ? WriteRecord(_frozen) : ""; }
     SaveableKeySource Source() const override { return SaveableKeySource::ExternalSave; }
@@ -63,13 +65,21 @@ protected:
     {
         if (_isSave) SaveableExtension::LoadData(*this, _frozen);
         _uiCraftTable = UIManager::GetModule<UICraftTable>();
-        if (_setStateOnStart) SetState(_stateOnStart);
         if (_uiCraftTable) Listen(*_uiCraftTable);
-        UpdateState();
+        if (!_setStateOnStart) return UpdateState();
+        SetState(_stateOnStart);
+        if (_uiCraftTable) _countsAtStart = CountCrafts();
     }
 
 private:
     static constexpr int noPriority = -1;
+
+    Counts CountCrafts() const
+    {
+        const UICraftTable& table = *_uiCraftTable;
+        return {table.CountProcessCraft(), table.CountCompleteCraft(), table.CountEmptyCraft(),
+                int(table.RecipeSlots().size())};
+    }
 
     void Listen(UICraftTable& table)
     {
@@ -85,14 +95,15 @@ private:
         }
     }
 
-    bool _isSave = false; ///< it stays frozen across a restart
-    bool _setStateOnStart = false;
+    bool _isSave = false;          ///< it stays frozen across a restart
+    bool _setStateOnStart = false; ///< shows `_stateOnStart` until the crafts change or the window opens
     State _stateOnStart = State::Afk;
     bool _enableLogs = false;
     Ref<UICraftTableProcessSound> _uiCraftTableProcessSound;
 
     Ref<UICraftTable> _uiCraftTable;
-    int _priorityId = noPriority; ///< the priority of the look that this update has applied last
+    int _priorityId = noPriority;         ///< the priority of the look that this update has applied last
+    std::optional<Counts> _countsAtStart; ///< set while it still shows `_stateOnStart`
     SaveData _frozen;
 };
 DESCRIBE(UICraftTableProcess::SaveData) { FIELDS(isInstantState, instantState); }
