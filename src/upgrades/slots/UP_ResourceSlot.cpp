@@ -31,7 +31,7 @@ void UP_ResourceSlot::UpdateSlot(const Content& content)
     ShowCountPanel(!_label->GetText().empty());
     SetActiveIfAny(_doneMark, _isDone);
     SetActiveIfAny(_missingMark, !_isDone && HasMissingMark());
-    if (_labelText && !content.nameValue.empty()) _labelText->SetText(content.nameValue);
+    if (_labelText) _labelText->SetText(content.nameValue);
     if (_tooltipText) _tooltipText->SetText(content.tooltipText);
     SetActiveIfAny(_tooltipText, !content.tooltipText.empty());
 }
