@@ -12,7 +12,11 @@ public:
     DESCRIBED(LocationMusic);
 
 protected:
-    void OnEnabled() override { Scenes::OnLoaded().Add(this, &LocationMusic::OnSceneLoaded); }
+    void OnEnabled() override
+    {
+        LocationSound::OnEnabled();
+        Scenes::OnLoaded().Add(this, &LocationMusic::OnSceneLoaded);
+    }
     void OnDisabled() override { Scenes::OnLoaded().Remove(this, &LocationMusic::OnSceneLoaded); }
     void OnFirstFrame() override
     {
@@ -54,19 +58,14 @@ private:
         if (location && location->waitsForBike)
             UISounds::Instance().OnBikeSoundPlayed.Add(this, &LocationMusic::StartMusicAfterWaitTimeUpdate);
         else
-            StartRoutine(StartMusicWithDelay());
+            StartRoutine(PlayWithFadeIn(waitTime));
     }
 
     void UpdateWaitTimeBasedOnBikeSound(float newWaitTime) { waitTime = newWaitTime; }
     void StartMusicAfterWaitTimeUpdate(float newWaitTime)
     {
         waitTime = newWaitTime;
-        StartRoutine(StartMusicWithDelay());
-    }
-    Routine StartMusicWithDelay()
-    {
-        co_await Seconds{waitTime};
-        co_await PlayWithFadeIn();
+        StartRoutine(PlayWithFadeIn(waitTime));
     }
 
     Ref<AudioClip> defaultMusicClip, farmMusicClip, harrowtonMusicClip, vadaderiMusicClip, roadTripMusicClip,

@@ -17,8 +17,16 @@ void LocationSound::OnWake()
     _source->group = mixerGroup;
 }
 
-Routine LocationSound::PlayWithFadeIn()
+/// Waits a frame, as the source may be switched on after this.
+void LocationSound::OnEnabled()
 {
+    if (_isWanted) DelayCall(0, [this] { StartRoutine(PlayWithFadeIn()); });
+}
+
+Routine LocationSound::PlayWithFadeIn(float silence)
+{
+    _isWanted = true;
+    if (silence > 0) co_await Seconds{silence};
     _source->volume = 0;
     _source->Play();
     co_await FadeTo(1);

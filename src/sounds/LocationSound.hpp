@@ -4,7 +4,8 @@
 class AudioGroup;
 class AudioSource;
 
-/// A loop that belongs to a place, and fades in. Plays through the `AudioSource` on its object, or adds one.
+/// A loop that belongs to a place, and fades in. Plays through the `AudioSource` on its object, or adds one. Switched
+/// off and on again, it begins anew.
 class LocationSound : public Component {
 public:
     DESCRIBED(LocationSound);
@@ -13,7 +14,8 @@ public:
 
 protected:
     void OnWake() override;
-    Routine PlayWithFadeIn();
+    void OnEnabled() override;
+    Routine PlayWithFadeIn(float silence = 0); ///< `silence`: seconds before it
 
     Ref<AudioSource> _source;
 
@@ -23,4 +25,6 @@ private:
 
     Ref<AudioGroup> mixerGroup;
     float fadeTime = 1; ///< seconds
+
+    bool _isWanted = false; ///< plays, or is about to
 };

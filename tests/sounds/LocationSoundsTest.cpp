@@ -46,6 +46,14 @@ TEST_F(LocationSoundsTest, TheWindRisesAtOnceAndTheMusicAfterASilence)
     Wait(Music().clip->length);
     EXPECT_TRUE(Music().IsPlaying());
     EXPECT_EQ(Music().volume, 1);
+
+    for (const AudioSource* sound : std::initializer_list<const AudioSource*>{&wind, &Music()}) {
+        sound->Owner().SetActive(false);
+        sound->Owner().SetActive(true);
+        Wait(0.5);
+        EXPECT_TRUE(sound->IsPlaying() && sound->GetTime() < 1) << "it begins anew";
+        EXPECT_NEAR(sound->volume, 0.5f, 0.05f);
+    }
 }
 
 TEST_F(LocationSoundsTest, TheMusicAndItsFurtherVoicesRestWhileASongIsPlayed)
