@@ -107,7 +107,7 @@ private:
     SceneEvent<> _onCraftComplete;    ///< raised after each delivery
     Ref<SceneObject> _startPoint, _endPoint;
     float _moveSpeed = 0; ///< metres a second
-    float _viewScale = 0;
+    float _viewScale = 1; ///< size of the products on their way
     Ref<AudioSource> _resourceCompliteSound;
 
     int _craftOutputResourceCount = 0; ///< how many crafts are left in this batch

@@ -85,12 +85,13 @@ TEST_F(FactoryTest, WhatDoesNotFitWaitsAndNoMomentOfQuittingLosesIt)
 TEST_F(FactoryTest, AConveyorDeliversAtItsEndAndWhatRidesOnItIsNotLost)
 {
     const std::string conveyor = R"("_useOutputConveyour": true, "_startPoint": "@saw/Sawmill In",
-        "_endPoint": "@saw/Sawmill Out", "_moveSpeed": 1, "_viewScale": 1)";
+        "_endPoint": "@saw/Sawmill Out", "_moveSpeed": 1)";
     PlaceSaw(conveyor);
     const float ride = Distance(In().Owner().GetPosition(), Out().Owner().GetPosition());
     In().AddResources(nullptr, 3);
     game.Run(1 + ride - 0.2);
     EXPECT_EQ(Out().FillSlots(), 0);
+    EXPECT_EQ(Scenes::RequireObject("Plank View(Clone)").GetScale(), Vector3::one);
     game.Run(0.4);
     EXPECT_EQ(Out().FillSlots(), 2);
 
