@@ -2,7 +2,6 @@
 #include "engine/physics/SphereCollider.hpp"
 #include "engine/time/Tween.hpp"
 #include "items/elements/CommonItem.hpp"
-#include "kernel/pools/PoolObject.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 
@@ -56,12 +55,11 @@ private:
         constexpr float seconds = 2.6f;
         auto* const sphere = pickup.GetComponent<SphereCollider>();
         if (!sphere) return;
-        const auto giveBack = [sphere, radius = sphere->GetRadius()] {
+        // A pickup that is delivered or goes back to the pool ends its tweens, and has its reach at once.
+        Tween::Call(pickup, seconds, [] {}).Unscaled().OnEnd([sphere, radius = sphere->GetRadius()] {
             sphere->SetSphere(sphere->GetCenter(), radius);
-        };
+        });
         sphere->SetSphere(sphere->GetCenter(), 0);
-        Tween::Call(*sphere, seconds, giveBack).Unscaled();
-        pickup.Require<PoolObject>().OnDestroy.Add(sphere, giveBack);
     }
 
     /// Somewhere in a fan towards the south-west.
