@@ -55,8 +55,11 @@ void ExtractableResource::CollectSteps()
 {
     if (_childs.empty() && _stepsParent)
         for (const auto& child : _stepsParent->GetChildren()) _childs.emplace_back(child.get());
-    for (const Ref<SceneObject>& child : _childs)
-        _childsSteps.emplace_back(&ComponentExtension::EnsureComponent<ExtractableResource_Step>(*child));
+    for (const Ref<SceneObject>& child : _childs) {
+        auto& step = ComponentExtension::EnsureComponent<ExtractableResource_Step>(*child);
+        step.SetIndex(int(_childsSteps.size()));
+        _childsSteps.emplace_back(&step);
+    }
 }
 
 void ExtractableResource::CollectColliders()

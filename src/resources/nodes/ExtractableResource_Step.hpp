@@ -13,7 +13,8 @@ public:
     Ref<CommonItem> OverriddenDrop() const { return _overriddenDrop; }
     const std::string& DestructionFxName() const { return _destructionFxName; }
     int ReqLevel() const { return _reqLevel; }
-    int GetIndex() const { return Owner().GetSiblingIndex(); }
+    int GetIndex() const { return _index; } ///< its place in the order in which the node's steps break
+    void SetIndex(int index) { _index = index; }
 
     bool IsDestructed() const { return _destructProgress >= 1; }
     /// Sets how far the step is broken: 0 = whole, 1 = broken.
@@ -30,6 +31,7 @@ private:
     std::string _destructionFxName;  ///< effect that plays when the step breaks; empty = none
     int _reqLevel = -1;              ///< tool level needed to break this step; -1 = that of the node
 
+    int _index = 0;
     float _destructProgress = 1; ///< 0 = whole, 1 = broken; the node sets it to 0 when it wakes
     std::vector<std::pair<Ref<Visual>, Material>> _cacheMaterials;
 };

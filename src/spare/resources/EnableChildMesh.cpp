@@ -10,7 +10,7 @@ class EnableChildMesh final : public Component {
 public:
     DESCRIBED(EnableChildMesh);
 
-    void OnStepDestructed(SceneObject* step) { ShowAfter(step->GetSiblingIndex() + 1); }
+    void OnStepDestructed(SceneObject* step) { ShowAfter(step->Require<ExtractableResource_Step>().GetIndex() + 1); }
     void DisableColliders() { SetCollidersEnabled(false); }
 
     void OnReset()
