@@ -91,7 +91,7 @@ TEST_F(Companions, AFenceOfAnyShapeKeepsHimOutAtEachLevel)
         std::string id, pieces, holder = "";
     } fences[] = {{"own",
                    R"("Pieces:SceneObject": { "children": [ { "template": "Fence Piece", "position": [-5, 0, -5] },
-                       { "template": "Fence Piece", "position": [5, 0, 5] } ] })",
+                       { "name": "East", "position": [5, 0, 0], "children": [ { "template": "Fence Piece", "position": [0, 0, 5] } ] } ] })",
                    R"("_dontSpawnNewWalls": true, )"},
                   {"straight", R"("Pieces:ObjectPlacement": { "_gridDimensions": [0, 0], "_points": [
                        { "localPos": [-6, 0, -5] }, { "localPos": [6, 0, -5] } ] })"},

@@ -3,6 +3,7 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "engine/time/Tween.hpp"
+#include "kernel/space/Flat.hpp"
 #include "navigation/DisableCollidersIfPlayerInside.hpp"
 #include "sounds/world/WallAnimation.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -28,9 +29,9 @@ public:
         Init();
         if (!_dontSpawnNewWalls) _objectPlacement->PlaceObjects();
         FindWalls();
-        EncloseWalls();
         Tween::KillAllOf(Owner());
         Owner().SetLocalScale(Vector3::one);
+        EncloseWalls();
         _boxCollider->SetEnabled(true);
         StopAllRoutines();
         StartRoutine(Rise());
@@ -79,11 +80,20 @@ private:
         if (_walls.empty()) return _boxCollider->SetBox({}, {});
         Vector3 least = Vector3::one * INFINITY, most = -least;
         for (const Ref<BuildingWall>& wall : _walls) {
-            least = Min(least, wall->Owner().GetLocalPosition());
-            most = Max(most, wall->Owner().GetLocalPosition());
+            const Vector3 place = Flat(FindPlace(wall->Owner())); // it may still be sinking
+            least = Min(least, place);
+            most = Max(most, place);
         }
-        const Vector3 size = most - least;
-        _boxCollider->SetBox((least + most) / 2, {size.x, height, size.z});
+        _boxCollider->SetBox((least + most) / 2, most - least + Vector3::up * height);
+    }
+
+    /// Pieces may stand in groups.
+    Vector3 FindPlace(const SceneObject& piece) const
+    {
+        Vector3 place;
+        for (const SceneObject* part = &piece; part != &Owner(); part = part->GetParent())
+            place = part->GetLocalPosition() + part->GetLocalRotation() * (part->GetLocalScale() * place);
+        return place;
     }
 
     Routine Rise()
