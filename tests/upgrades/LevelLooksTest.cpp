@@ -1,3 +1,4 @@
+#include "buildings/construction/Building.hpp"
 #include "engine/render/ground/Ground.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/conditions/UIConditionModule.hpp"
@@ -33,6 +34,21 @@ TEST_F(LevelLooks, LevelsAddToEachOtherOrReplaceTheOneBefore)
     item.UpLevel(false);
     EXPECT_EQ(item.Level(), 2);
     EXPECT_EQ(game.CountLogged("Max Level 2"), 1);
+}
+
+TEST_F(LevelLooks, WhatStandsFromTheBeginningHasTheLookOfItsLastLevelAtEachStart)
+{
+    for (const char* const start : {"first", "second"}) {
+        SceneObject& mill = game.Add(R"({ "saveKey": "mill", "template": "Building", "position": [0, 0, -30],
+            "components": [ { "TemplateSaveKeysContainer": {} } ], "set": {
+                "Building": { "_recipe": "Pickaxe Bench", "_buildOnStart": true }, "Panel:UpgradePanel": { "_UPType": "Greenhouse" },
+                "UpgradableItem": { "_upgradeLevels": [ {}, {}, {}, {}, { "levelTemplate": "Column" } ] } } })");
+        mill.Require<Building>().SetInfo(&Bag());
+        game.Run(0.5);
+        EXPECT_TRUE(mill.RequireChild("Looks").FindChild("Column(Clone)")) << start;
+        game.Restart();
+    }
+    EXPECT_EQ(game.CountProblems(), 0);
 }
 
 TEST_F(LevelLooks, ALevelMayShowWhatStandsInTheSceneByItsName)

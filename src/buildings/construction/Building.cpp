@@ -89,20 +89,17 @@ void Building::Upgrade(bool instant, bool fromSaves)
 void Building::Load()
 {
     const LevelReplay replay;
-    if (const int level = LoadRecord().level; level > 0) {
-        Restore(level);
-    } else if (_buildOnStart) {
-        Upgrade(true, false);
-        _upgradePanel->Restore(_recipe ? int(_recipe->Slots().size()) : 0);
-        OnCompleteUpdateVisual();
-    }
+    if (const int level = LoadRecord().level; level > 0)
+        Restore(level, true);
+    else if (_buildOnStart)
+        Restore(_recipe ? int(_recipe->Slots().size()) : 0, false);
 }
 
-void Building::Restore(int level)
+void Building::Restore(int level, bool fromSaves)
 {
     if (_isUpgradeItem && _upgradeItem)
         for (int earlier = 1; earlier < level; ++earlier) _upgradeItem->UpLevel(true);
-    Upgrade(true, true);
+    Upgrade(true, fromSaves);
     _upgradePanel->Restore(level);
     if (!_upgradePanel->IsProcessUpdate()) OnCompleteUpdateVisual();
 }

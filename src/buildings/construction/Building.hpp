@@ -43,7 +43,7 @@ protected:
     void OnFirstFrame() override { Load(); }
 
 private:
-    void Restore(int level);
+    void Restore(int level, bool fromSaves);
     void OnUpgradeStart();
     void OnUpgradeEnd();
     void ShowInteractZone(bool isShown);
