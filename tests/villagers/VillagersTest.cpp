@@ -250,19 +250,29 @@ TEST_F(Villagers, AThirstyTomPumpsDrinksAndPays)
     EXPECT_EQ(Stored("Tank"), left + 10) << "two batches of 5 while away";
 }
 
-TEST_F(Villagers, ATankThatIsPlacedAtItsSecondLevelHasTheRoomOfThat)
+TEST_F(Villagers, WhatIsPlacedAtItsSecondLevelHasTheRoomOfThat)
 {
-    const std::string works = StringUtilities::Replace(WaterWorks(), R"("UpgradableItem": {})", R"("UpgradableItem": {
-        "_upgradeLevels": [ {}, {} ] })");
-    Add(StringUtilities::Replace(works, R"("_pumpsParent")", R"("_currentLevel": 2, "_pumpsParent")"));
-    const auto getRooms = [] {
-        return std::pair(Get<ResourcesCargo>("Tank").MaxSlotsCount(), Get<ResourcesCargo>("Drinks").MaxSlotsCount());
+    const auto withLooks = [](const std::string& place) {
+        return StringUtilities::Replace(place, R"("UpgradableItem": {})", R"("UpgradableItem": {
+            "_upgradeLevels": [ {}, {} ] })");
     };
-    EXPECT_EQ(getRooms(), std::pair(50, 100));
+    Add(StringUtilities::Replace(withLooks(WaterWorks()), R"("_pumpsParent")",
+                                 R"("_currentLevel": 2, "_pumpsParent")"));
+    Add(StringUtilities::Replace(withLooks(Canteen()), R"("_tools")", R"("_level": 1, "_tools")"));
+    Keep([] { Get<ResourcesFactory>("Canteen").RunCrafting(); });
+    game.Run(0.6);
+    const auto getRooms = [] {
+        std::vector<int> rooms;
+        for (const char* pile : {"Tank", "Drinks", "Pantry", "Meals", "Till"})
+            rooms.push_back(Get<ResourcesCargo>(pile).MaxSlotsCount());
+        return rooms;
+    };
+    EXPECT_EQ(getRooms(), (std::vector{50, 100, 60, 20, 300}));
     Build("Collector/Levels");
-    EXPECT_EQ(getRooms(), std::pair(100, 200));
+    Build("Canteen/Levels");
+    EXPECT_EQ(getRooms(), (std::vector{100, 200, 90, 30, 400}));
     Restart();
-    EXPECT_EQ(getRooms(), std::pair(100, 200));
+    EXPECT_EQ(getRooms(), (std::vector{100, 200, 90, 30, 400}));
 }
 
 TEST_F(Villagers, ThirstGrowsWhileAwayButADisabledOneSendsNobodyForADrink)

@@ -30,6 +30,7 @@ DESCRIBE(Kitchen::SaveData) { FIELDS(level, HasChef); }
 void Kitchen::OnWake()
 {
     _tapticBehaviour.emplace(TapticType::Default, HapticType::LightImpact, true, false);
+    for (int level = 1; level <= _level; ++level) RaiseRoom(level);
     SetLevelSettings();
 }
 
@@ -124,12 +125,18 @@ void Kitchen::UpLevel(bool isLoad)
 {
     if (!isLoad) OwnLevels::Pulse(*_tools);
     if (++_level >= int(_config->Rows().size())) return Log::Info("Максимальный уровень кухни.", this);
-    _cornToSoupOffline->SetLevel(_level);
-    _soupToCoinsOffline->SetLevel(_level);
+    RaiseRoom(_level);
     SetLevelSettings();
     _upgradableItem->UpLevel(isLoad);
-    for (ResourcesCargo* pile : {&Meals(), &Ingredients(), _moneyCargo.Get()}) pile->LevelUp();
     UpdateSlotState();
+}
+
+/// To this level from the one before.
+void Kitchen::RaiseRoom(int level)
+{
+    _cornToSoupOffline->SetLevel(level);
+    _soupToCoinsOffline->SetLevel(level);
+    for (ResourcesCargo* pile : {&Meals(), &Ingredients(), _moneyCargo.Get()}) pile->LevelUp();
 }
 
 void Kitchen::SetLevelSettings()
@@ -146,7 +153,7 @@ std::vector<LevelInfo> Kitchen::GetLevelsInfo() const
 
 PopupInfo Kitchen::GetPopupInfo() const
 {
-    const int reached = _upgradePanel->CurrentLevel() + 2;
+    const int reached = _level + 2;
     PopupInfo info{
         OwnLevels::Translate("popup_kitchen", "Kitchen <color=green>lvl {0}</color>", reached), {}, _building->Icon()};
     info.AddSlot("Capacity", "upgrade_panel_slot_capacity", float(AtLevel(Meals().Config()->LevelsList(), _level + 1)));

@@ -68,13 +68,14 @@ private:
     ResourcesCargo& Meals() const;
     ResourcesCargo& Ingredients() const;
     void UpLevel(bool isLoad);
+    void RaiseRoom(int level);
     void SetLevelSettings();
     void UpdateSlotState();
     void OnMealCooked();
 
     // Authored
     Ref<KitchenConfig> _config;
-    int _level = 0;
+    int _level = 0; ///< authored: the level at which it is placed, 0 = the first
     Ref<Building> _building;
     Ref<UpgradableItem> _upgradableItem;
     Ref<SceneObject> _tools;
