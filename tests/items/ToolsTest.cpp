@@ -5,6 +5,7 @@
 #include "items/equipment/CharacterEquipment.hpp"
 #include "items/equipment/CharacterEquipmentView.hpp"
 #include "items/equipment/Equipmentizer.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/EquipPickup.hpp"
 #include "support/Game.hpp"
@@ -31,6 +32,24 @@ TEST(Tools, APickupRaisesThePickaxeAndItsSlotTellsSo)
     EXPECT_EQ(Bag().GetAmount(&Pickaxe()), 1);
     EXPECT_EQ(CountShown("lvl 2"), 1);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST(Tools, APickupThatIsOnlySwitchedOffCanBeTakenAgain)
+{
+    Game game;
+    SceneObject& pickup =
+        game.Add(R"({ "position": [0, 0, -34], "components": [ { "SphereCollider": { "_isTrigger": true } },
+        { "EquipPickup": { "_equipItem": "Pickaxe", "_holder": "@holder", "_destroyAction": "Diactivate" } } ],
+        "children": [ { "id": "holder" } ] })");
+    for (const char* const time : {"first", "second"}) {
+        pickup.SetActive(true);
+        EXPECT_GT(pickup.RequireInChildren<ModelRenderer>().GetBounds().Size().Length(), 0.1f) << time;
+        PlayerRoot::Find()->SetPosition({0, 0, -34});
+        game.Run(1);
+        EXPECT_FALSE(pickup.IsActive()) << time;
+        PlayerRoot::Find()->SetPosition({0, 0, -38});
+        game.Run(0.1);
+    }
 }
 
 TEST(Tools, EachOfThemCanLieInTheWorld)

@@ -17,6 +17,10 @@ void EquipPickup::OnWake()
 {
     if (!_dontCreaterView && !_viewInstance) CreateView();
     for (const auto* view : Owner().GetComponentsInChildren<EquipView>(SceneObject::Search::All)) view->ShowAsPickup();
+}
+
+void EquipPickup::OnEnabled()
+{
     if (_holder) _idleAnimation.Play(*_holder);
 }
 
@@ -43,6 +47,8 @@ void EquipPickup::TweenTo(CharacterInventoryCollection& inventory, CharacterEqui
     StopAllRoutines();
     if (auto* const collider = GetComponent<Collider>()) collider->SetEnabled(false);
 
+    _place = Owner().GetPosition();
+    _scale = Owner().GetLocalScale();
     _pickUpAnimation.Play(Owner(), *tweenTarget, [self = Ref(this), bag = Ref(&inventory), worn = Ref(&equipment)] {
         if (self && bag && worn) self->Arrive(*bag, *worn);
     });
@@ -58,5 +64,14 @@ void EquipPickup::Arrive(CharacterInventoryCollection& inventory, CharacterEquip
 
     onAdd();
     if (_pickupSound) _pickupSound->Play();
-    _destroyAction == DestroyAction::Diactivate ? Owner().SetActive(false) : Owner().Destroy();
+    _destroyAction == DestroyAction::Diactivate ? LieDownAgain() : Owner().Destroy();
+}
+
+/// Switched off, until the scene wants it there once more.
+void EquipPickup::LieDownAgain()
+{
+    Owner().SetActive(false);
+    Owner().SetPosition(_place);
+    Owner().SetLocalScale(_scale);
+    if (auto* const collider = GetComponent<Collider>()) collider->SetEnabled(true);
 }

@@ -32,10 +32,12 @@ public:
 
 protected:
     void OnWake() override;
+    void OnEnabled() override;
 
 private:
     void CreateView();
     void Arrive(CharacterInventoryCollection& inventory, CharacterEquipment& equipment);
+    void LieDownAgain();
 
     Ref<EquipmentItem> _equipItem;
     int _level = 0;       ///< tier of the equipment; 0 = the lowest
@@ -50,5 +52,7 @@ private:
     PickUpAnimation _pickUpAnimation;
     bool _dontCreaterView = false;
     DestroyAction _destroyAction = DestroyAction::Destroy;
+
+    Vector3 _place, _scale; ///< where its flight began, and its size then
 };
 ENUM_NAMES(EquipPickup::DestroyAction, Destroy, Diactivate)
