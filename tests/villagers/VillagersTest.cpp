@@ -2,6 +2,7 @@
 #include "buildings/work_places/BuildingAnimations.hpp"
 #include "buildings/work_places/Kitchen.hpp"
 #include "config/tables/TableDataRow.hpp"
+#include "engine/animation/Animator.hpp"
 #include "engine/behaviour/BehaviourTreeOwner.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/controls/Button.hpp"
@@ -485,6 +486,7 @@ TEST_F(Villagers, WhomAStepSwitchesOnStaysOnAndWhoNeverLooksIllDoesNot)
         "set": { "DataContainer": { "_saveData": false }, "VillagerState": { "_disabled": true, "_actionType": "Routine" }, "VillagerSickView": { "_isDisable": true } } })");
     const auto isOn = [] { return Get<BehaviourTreeOwner>("Ada").IsEnabled(); };
     EXPECT_FALSE(isOn());
+    EXPECT_EQ(Get<Animator>("Ada/Figure").GetCurrentState().name, "Movement") << "she shakes no bars";
     State("Ada").SetActivate(true);
     Restart();
     EXPECT_TRUE(isOn());

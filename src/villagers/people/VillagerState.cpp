@@ -66,6 +66,9 @@ void VillagerState::Init()
     _agent->priority = Random::Range(firstPriority, firstPriority + priorities);
     PublishWork();
     _agent->SetEnabled(_actionType != ActionType::NeedHelp);
+    // These are for who waits for help. Otherwise his tree ends them, unless it is off.
+    if (_disabled && _playIdleAnimations && _actionType != ActionType::NeedHelp)
+        _playIdleAnimations->Owner().SetActive(false);
     _isInit = true;
     OnInit(*this);
 }
