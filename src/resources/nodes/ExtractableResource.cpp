@@ -83,8 +83,8 @@ void ExtractableResource::LoadOnce()
         _stateTime = saved.restoreTime;
         SetStepsHealth([this](int id) { _childs[id]->SetActive(false); });
         if (_currentHealth <= 0) Fall(true);
-        onValueChanged(Value());
     }
+    onValueChanged(Value());
     onLoad();
 }
 
@@ -224,6 +224,18 @@ void ExtractableResource::CompleteFelledState()
 bool ExtractableResource::IsHeld(const std::vector<Ref<Object>>& lock)
 {
     return std::ranges::any_of(lock, [](const Ref<Object>& holder) { return bool(holder); });
+}
+
+void ExtractableResource::SetHP(float health)
+{
+    _currentHealth = health;
+    onValueChanged(Value());
+}
+
+void ExtractableResource::SetTotalHealth(float health)
+{
+    _totalHealth = health;
+    onValueChanged(Value());
 }
 
 float ExtractableResource::GetHealthNormalized() const

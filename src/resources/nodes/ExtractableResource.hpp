@@ -123,8 +123,8 @@ public:
     const std::string& lockMsg() const { return _lockMsg; }
     const std::string& lockMsgLocaliztion() const { return _lockMsgLocalization; }
 
-    void SetHP(float health) { _currentHealth = health; }
-    void SetTotalHealth(float health) { _totalHealth = health; }
+    void SetHP(float health);
+    void SetTotalHealth(float health);
     void SetDurability(float durability) { _durability = durability; }
     void SetReqLevel(int level) { _reqLvl = level; }
     void SetCantBreak(bool isCantBreak) { _isCantBreak = isCantBreak; }

@@ -136,9 +136,11 @@ TEST_F(Nodes, AFelledTreeGrowsBackInTheTimeThatWasLeft)
 TEST_F(Nodes, ABarOverATreeIsRightAfterARestartAndWhenTheTreeHasGrownBack)
 {
     const auto open = [this] {
-        Open(R"({ "id": "node", "template": "Tree" },
+        Open(R"({ "id": "node", "template": "Tree", "active": false },
             { "template": "Vine Bar", "set": { "ProgressBarObserver": { "_progressBarValue": "@node" } } })",
              {"node"});
+        Wait(0.1);
+        Find("Tree")->Owner().SetActive(true); // as a step may
     };
     const auto shown = [this] {
         Wait(0.5);
@@ -155,6 +157,8 @@ TEST_F(Nodes, ABarOverATreeIsRightAfterARestartAndWhenTheTreeHasGrownBack)
     EXPECT_EQ(shown(), 0);
     Wait(60);
     EXPECT_EQ(shown(), 1);
+    Find("Tree")->SetHP(7.5f);
+    EXPECT_EQ(shown(), 0.75f);
 }
 
 TEST_F(Nodes, AChestThatWasFoundFelledStillGivesItsPlanksLater)
