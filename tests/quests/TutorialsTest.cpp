@@ -61,6 +61,7 @@ TEST(Tutorials, ACardThatIsShownTwiceHasItsSlotsAndRunsItsActionOnce)
     NewFeatureModel model;
     model.TitleNameString = {"Plank", "item_plank", ""};
     model.DescriptionString = {"", "item_stone", ""};
+    model.ButtonText.localizationKey = "item_wood";
     model.okButtonAction = [&] { ++runs; };
     model.iconSlots = {{.icon = &Assets::Require<Sprite>("Plank"), .text = "x4"}};
     const Ref window = &LoadWindow<NewFeatureWindow>();
@@ -71,7 +72,7 @@ TEST(Tutorials, ACardThatIsShownTwiceHasItsSlotsAndRunsItsActionOnce)
     EXPECT_EQ(std::ranges::count(ShownTexts(), "Stone"), 1);
     EXPECT_EQ(PopupQueueElement::Elements().size(), 1u);
 
-    Tap("OK");
+    Tap("Wood");
     game.Run(1);
     EXPECT_EQ(runs, 1);
     EXPECT_FALSE(window);

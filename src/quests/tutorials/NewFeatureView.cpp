@@ -33,17 +33,19 @@ void NewFeatureView::SetOkButtonAction(std::function<void()> action)
 
 void NewFeatureView::ShowTexts(const NewFeatureModel& model) const
 {
-    const auto write = [](Text& label, const LocalizationString& words) {
+    const auto hasWords = [](const LocalizationString& words) {
+        return !words.text.empty() || !words.localizationKey.empty();
+    };
+    const auto write = [&](Text& label, const LocalizationString& words) {
         // A card may leave texts out, and nobody needs to be warned of that.
-        const bool hasWords = !words.text.empty() || !words.localizationKey.empty();
-        label.SetText(hasWords ? words.GetText() : words.addStartText);
+        label.SetText(hasWords(words) ? words.GetText() : words.addStartText);
     };
     write(*_titleText, model.TitleString);
     write(*_titleNameText, model.TitleNameString);
     write(*_descriptionText, model.DescriptionString);
     write(*_descriptionText2, model.DescriptionString2);
 
-    const bool hasCaption = !model.ButtonText.text.empty();
+    const bool hasCaption = hasWords(model.ButtonText);
     if (auto* const authored = _buttonText->GetComponent<LocalizationComponent>()) authored->SetEnabled(!hasCaption);
     if (hasCaption) _buttonText->SetText(model.ButtonText.GetText());
 }
