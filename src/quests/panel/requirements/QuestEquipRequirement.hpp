@@ -2,6 +2,7 @@
 #include "engine/object/Describe.hpp"
 #include "engine/object/Event.hpp"
 #include "quests/panel/requirements/IRequirement.hpp"
+#include <algorithm>
 
 class CharacterInventory;
 class EquipmentItem;
@@ -23,7 +24,7 @@ public:
 
     void Enable() override;
     Ref<EquipmentItem> Item() const { return _item; }
-    int NeededLevel() const { return _neededLevel; }
+    int NeededLevel() const { return std::max(_neededLevel, 1); }
     bool IsComplete() const { return _isComplete; }
 
     std::string Save() const override;
@@ -33,7 +34,7 @@ private:
     void Check();
     void StopWatching();
 
-    int _neededLevel = 0; ///< the lowest level is 1
+    int _neededLevel = 0; ///< the lowest level is 1; 0 = any will do
     Ref<EquipmentItem> _item;
 
     Ref<CharacterInventory> _inventory;
