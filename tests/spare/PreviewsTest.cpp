@@ -8,7 +8,7 @@
 using Previews = OverTheValley;
 
 namespace {
-class TestSkin final : public ISkin {
+class TestSkin final : public Object, public ISkin {
 public:
     TestSkin(ISkinType type, const SceneObject& model) : _type(type), _model(model) {}
     ISkinType GetSkinType() const override { return _type; }

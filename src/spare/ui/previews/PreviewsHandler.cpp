@@ -79,7 +79,8 @@ void PreviewsHandler::SetWearPreview(const ISkin* skin, int wearSlot)
 void PreviewsHandler::Dress()
 {
     for (const Worn& worn : currentWears)
-        if (worn.preview) Ref(worn.preview->GetComponent<IPreview>())->SetWearPreview(*worn.skin, *GetFigure());
+        if (worn.preview && worn.skin)
+            Ref(worn.preview->GetComponent<IPreview>())->SetWearPreview(*worn.skin, *GetFigure());
 }
 
 void PreviewsHandler::ClearPreview()

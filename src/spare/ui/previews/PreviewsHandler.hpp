@@ -25,7 +25,7 @@ public:
 private:
     struct Worn {
         Ref<SceneObject> preview;
-        const ISkin* skin = nullptr;
+        Ref<const ISkin> skin;
     };
     static SceneObject& Instantiate(const ISkin& skin, SceneObject& holder, Vector3 degrees, float scale);
     SceneObject* GetFigure() const; ///< who wears the skins; may be none
