@@ -70,8 +70,7 @@ TEST_F(ResourceListTest, ARowThatChangesIsLiftedForThreeSeconds)
     auto& sorting = *DiNodeExternal::Get<UIResourceListSorting>();
     *static_cast<float*>(sorting.GetType().FindField("_timePriority")->In(&sorting)) = 0;
     Bag().Add(Of('H'), 1);
-    Wait(0.1);
-    EXPECT_EQ(Rows(), "ABCDFHJ") << "nor for good, if the designer wants none";
+    EXPECT_EQ(Rows(), "ABCDFHJ") << "nor at all, if the designer wants none";
 }
 
 TEST_F(ResourceListTest, LiftedRowsKeepTheirRank)

@@ -24,6 +24,7 @@ void UIResourceListSorting::UpdateSorting(const std::vector<CommonItem*>& items,
 
 void UIResourceListSorting::PinItem(CommonItem* item, float seconds)
 {
+    if (seconds == 0) return Release(item); // or its row would jump up for a single frame
     UIResourceSlotPanel* const panel = _uiResourceList->FindPanel(item);
     if (!panel || std::ranges::count(_config->GetItems(), item, &Ref<CommonItem>::Get) == 0) return;
     panel->EnableSelect(true);

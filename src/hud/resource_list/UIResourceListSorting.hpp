@@ -34,7 +34,7 @@ private:
     void Sort();
     std::size_t GetRank(const CommonItem* item) const;
 
-    float _timePriority = 3; ///< seconds that a row stays pinned
+    float _timePriority = 3; ///< seconds that a row stays pinned; below 0 = for good
     Ref<UIResourceList> _uiResourceList;
     Ref<UIResourceListSortingConfig> _config;
 
