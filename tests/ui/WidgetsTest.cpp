@@ -134,7 +134,10 @@ TEST_F(WidgetsTest, BarsHideWhenThereIsNothingToTell)
     bar.SetValue(0.2f);
     Frames(95);
     EXPECT_TRUE(bar.Owner().RequireChild("Body").IsActive());
-    Frames(20);
+    bar.Owner().SetActive(false); // as the place may where it stands
+    Frames(5);
+    bar.Owner().SetActive(true);
+    Frames(15);
     EXPECT_FALSE(bar.Owner().RequireChild("Body").IsActive());
     bar.SetActive(true);
     Frames(3);
@@ -160,7 +163,9 @@ TEST_F(WidgetsTest, AButtonCallsForAttentionUntilItIsStopped)
     Frames(30);
     EXPECT_EQ(flare(), (Vector2{-50, 3})) << "stopped before it began";
 
+    object.SetActive(false);
     call.PlayAnimation();
+    object.SetActive(true); // its window opens
     Frames(26);
     Time::SetScale(0);
     Frames(10);

@@ -21,7 +21,7 @@ void ButtonAttention::PlayAnimation()
     for (const Ref<Image>& part : {flare, flash})
         if (part) part->Owner().SetActive(true);
     if (startDelay > 0)
-        _start = DelayCall(startDelay, [this] { RunSequence(); });
+        _start = Tween::Call(*this, startDelay, [this] { RunSequence(); }); // its window may still be closed
     else
         RunSequence();
 }
@@ -41,7 +41,7 @@ void ButtonAttention::RunSequence()
 void ButtonAttention::StopAnimation()
 {
     if (!std::exchange(isPlaying, false)) return;
-    StopRoutine(_start);
+    _start.Kill();
     sequence.Kill();
     if (flash) flash->SetColor({1, 1, 1, 0});
     if (flare) flare->SetAnchoredPosition({-flareOverhang, flare->GetAnchoredPosition().y});

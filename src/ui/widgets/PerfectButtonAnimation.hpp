@@ -36,7 +36,7 @@ private:
     Ref<Button> button;
 
     bool isPlaying = false;
-    RoutineId _start = 0;
+    Tween _start;
     Sequence sequence;
 };
 

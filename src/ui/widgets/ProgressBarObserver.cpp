@@ -86,8 +86,8 @@ void ProgressBarObserver::UpdateVisibility(float value)
     case HideType::ShowIfChanged:
         if (value >= 1) return;
         SetActive(value != 0);
-        StopRoutine(_pendingHide);
-        if (value != 0) _pendingHide = DelayCall(_hideTime, [this] { SetActive(false); });
+        _pendingHide.Kill();
+        if (value != 0) _pendingHide = Tween::Call(*this, _hideTime, [this] { SetActive(false); });
     }
 }
 

@@ -51,7 +51,6 @@ private:
     bool _isShown = false;
     Ref<SceneObject> _target;
     Vector3 _targetOffset;
-    RoutineId _pendingHide = 0;
-    Tween _fillSliderTween, _smoothSliderTween, _fillImageTween;
+    Tween _pendingHide, _fillSliderTween, _smoothSliderTween, _fillImageTween;
 };
 ENUM_NAMES(ProgressBarObserver::HideType, None, HideIfZero, HideIfOne, HideIfZeroOrOne, ShowIfChanged)
