@@ -47,7 +47,7 @@ public:
     // The growth of the present cycle. Times are in seconds, the progress is 0 to 1
     float GetRipeDuration() const { return _recoveryCyclesCount > 0 ? RipeDurationRecycle : RipeDuration; }
     float ReminedRipeTime() const { return GetRipeDuration() - GrownSeconds(); }
-    float RipeProgressNormalized() const { return GrownSeconds() / GetRipeDuration(); }
+    float RipeProgressNormalized() const { return ReminedRipeTime() > 0 ? GrownSeconds() / GetRipeDuration() : 1; }
 
     std::string Save() override;
 
