@@ -67,7 +67,7 @@ void PutOutObject::AddCycle()
 
 void PutOutObject::Stop(bool instant)
 {
-    _audioTrigger->EndFor(Owner());
+    if (_audioTrigger) _audioTrigger->EndFor(Owner());
     SetMiningBlocked(false);
     _so->Owner().SetActive(false);
     StopVibrating();

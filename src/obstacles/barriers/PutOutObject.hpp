@@ -48,7 +48,7 @@ private:
     Ref<ParticleSystem> _fireFx;
     /// `_cloudStopFx` is steam, from the first bucket on. `_cloudFx` is a cloud, at the last bucket.
     Ref<ParticleSystem> _cloudStopFx, _cloudFx;
-    Ref<AudioTrigger> _audioTrigger; ///< ends when the fire is out
+    Ref<AudioTrigger> _audioTrigger; ///< ends when the fire is out; may be missing
 
     bool _isDone = false;
     int _currentCountCycle = 0;
