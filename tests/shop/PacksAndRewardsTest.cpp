@@ -151,8 +151,13 @@ TEST_F(Boons, TheGoldenPickaxeLastsSixtyRealSecondsAndItsStandComesBack)
 TEST_F(Boons, AStandLendsItsToolForAsLongWhenAnotherOneIsGone)
 {
     SkipTo("Better Pickaxe");
-    game.Add(R"({ "name": "Second Stand", "template": "Super Pickaxe Stand", "position": [0, 0, -30] })");
+    auto& second = game.Add(R"({ "name": "Second Stand", "template": "Super Pickaxe Stand", "position": [0, 0, -30] })")
+                       .Require<EquipRV>();
     Scenes::RequireObject("Super Pickaxe Stand").DestroyNow();
+    second.Hide();
+    second.Show();
+    game.Run(1);
+    EXPECT_TRUE(second.Owner().IsActive()) << "who shows it again at once sees it";
     Visit("Second Stand");
     Press("Take");
     EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 60, 1);

@@ -45,6 +45,7 @@ void EquipRV::EndUseOfLostTool() const
 void EquipRV::Show()
 {
     constexpr float growTime = 0.55f;
+    Tween::CompleteAllOf(Owner()); // it may be on its way out
     if (Owner().IsActive()) return;
     Owner().SetActive(true);
     Tween::Scale(Owner(), 1, growTime).From(0).Ease(OutBack);
