@@ -10,8 +10,8 @@ public:
     DESCRIBED(ResourcesGroup);
     static constexpr int order = -3;
 
-    /// Raised in the first frame. Passes true if all nodes are felled; then `OnGroupCompleted` follows. Nodes without a
-    /// spawn still count as standing, as they have not read their records yet.
+    /// Raised in the first frame. Passes true if no node is left; then `OnGroupCompleted` follows. A felled node that
+    /// is still there counts as standing, as it has not read its record yet: `OnGroupCompleted` comes a moment later.
     SceneEvent<bool> OnGroupInit;
     SceneEvent<> OnGroupCompleted; ///< raised each time that the last standing node falls
 
