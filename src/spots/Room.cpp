@@ -57,6 +57,13 @@ void Room::OnPhysicsStep()
     SetHide(_stayTime > 0);
 }
 
+/// Nothing counts its stay any more.
+void Room::OnDisabled()
+{
+    _stayTime = 0;
+    SetHide(false);
+}
+
 void Room::SetHide(bool hide, bool instant, std::optional<float> overrideTime)
 {
     if (std::exchange(_state, hide) == hide && !instant) return;
@@ -69,6 +76,7 @@ void Room::SetTriggersCountToRenderers(int count)
 {
     for (const auto& [renderer, marker] : _datas)
         if (marker) marker->SetTriggersCount(count);
+    if (!IsLive()) SetHide(false, true); // it was switched off around him
 }
 
 // ---- What covers it

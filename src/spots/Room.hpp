@@ -49,6 +49,7 @@ protected:
     void OnWake() override;
     void OnFirstFrame() override;
     void OnPhysicsStep() override;
+    void OnDisabled() override;
 
 private:
     struct MeshRendererData {

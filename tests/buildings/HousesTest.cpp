@@ -125,6 +125,9 @@ TEST_F(Houses, ThePlayersHouseAssemblesItselfBeforeTheCameraAndStandsAgainAfterA
     PlayerRoot::Find()->SetPosition(Part("Room").GetPosition());
     game.Run(1);
     EXPECT_EQ(roof.material.GetFloat("_Alpha"), 0);
+    Part("Room").SetActive(false);
+    game.Run(1);
+    EXPECT_EQ(roof.material.GetFloat("_Alpha"), 1) << "nothing hides it any more";
 }
 
 TEST_F(Houses, ThePlayersHouseStandsAgainWhileTheStepThatBringsItIsOpen)
