@@ -80,7 +80,8 @@ TEST_F(QuestPanel, ShowsAStepCountsItAndTicksItOff)
     Begin({{countToThree + "," + countToThree,
             Say("Cut", R"(, "_sprite": "Tree", "_spriteBackground": "Slot", "_useTutorial": true)")},
            {countToThree, Say("Walk", R"(, "_ignoreProgressCounters": true)")},
-           {countToThree, Say("Rest", R"(, "_ignoreProgressCounters": true, "_showProgressBar": false)")}});
+           {countToThree, Say("Rest", R"(, "_ignoreProgressCounters": true, "_showProgressBar": false)")},
+           {countToThree, Say("Pick", R"(, "_showProgressBar": false)")}});
     game.Run(0.9);
     EXPECT_EQ(Read(), Texts{});
     game.Run(0.7);
@@ -113,6 +114,12 @@ TEST_F(QuestPanel, ShowsAStepCountsItAndTicksItOff)
     Counter(1).Count();
     game.Run(1.6);
     EXPECT_EQ(Read(), Texts{"Rest"});
+    EXPECT_FALSE(Part("Track"));
+
+    Counter(2).CompleteCondition();
+    game.Run(1.6);
+    Counter(3).Count();
+    EXPECT_EQ(Read(), (Texts{"Pick", "1/3"})) << "also without a bar";
     EXPECT_FALSE(Part("Track"));
 }
 

@@ -66,8 +66,10 @@ void ShowQuestPanel::ShowSoon()
 
 void ShowQuestPanel::ShowFirst()
 {
-    _questInfoPanel->Show({GetRequirements(), GetProgressCount()});
-    if (_showProgressBar) conditionValidator->conditionArray().onProgress.Add(this, &ShowQuestPanel::OnProgressChanged);
+    const auto counts = GetProgressCount();
+    _questInfoPanel->Show({GetRequirements(), counts});
+    if (_showProgressBar || !counts.empty())
+        conditionValidator->conditionArray().onProgress.Add(this, &ShowQuestPanel::OnProgressChanged);
     if (const auto* counted = FindCondition<IConditionUseResources>())
         _localizationResourceKey = counted->GetLocalizationKeyResource();
     _questInfoPanel->ContentUpdate(GetQuestInfo());

@@ -96,7 +96,7 @@ void QuestInfoLoader::Loaded::LoadQuestPanelData()
 
 void QuestInfoLoader::Loaded::FinalTune()
 {
-    if (_questInfo.showProgressBar && LoadedValidator) {
+    if (LoadedValidator && (_questInfo.showProgressBar || !_showData.progressCounts.empty())) {
         LoadedValidator->conditionArray().onProgress.Add(this, &Loaded::OnConditionProgress);
         OnConditionProgress();
     }
@@ -108,7 +108,7 @@ void QuestInfoLoader::Loaded::FinalTune()
 
 void QuestInfoLoader::Loaded::OnConditionProgress()
 {
-    _questInfo.progress = LoadedValidator->Progress();
+    if (_questInfo.showProgressBar) _questInfo.progress = LoadedValidator->Progress();
     panel->ContentUpdate(_questInfo);
 }
 
