@@ -18,6 +18,7 @@ void UISelectableItem::HighlightSlot(bool sound)
 
 void UISelectableItem::Select()
 {
+    Tween::KillAllOf(*highlight); // it may still flash
     selectedBack->Owner().SetActive(true);
     selected = true;
     highlight->SetColor({1, 1, 1, 1});
