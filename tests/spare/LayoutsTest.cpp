@@ -110,16 +110,3 @@ TEST_F(CullingList, AMaskLeavesOutWhatIsOutsideOnlyWhenItCulls)
     }
     EXPECT_EQ(added[1] - added[0], 7u);
 }
-
-TEST_F(Layouts, AHandThatIsNotSmoothedIsWhereTheFingerIs)
-{
-    const SceneObject& cursor =
-        Read(root, R"({ "id": "cursor", "components": [ { "Element": { "_size": [1280, 720] } }, { "Group": {} },
-        { "UICursor": { "cursor": "@hand", "smooth": 0 } } ], "children": [ { "id": "hand", "name": "Hand", "components": [ { "Element": {} } ] } ] })");
-    Input& input = engine.Shared<Input>();
-    input.Press(0, {640, 360});
-    Frames(2);
-    input.Move(0, {940, 360});
-    Frames(6);
-    EXPECT_NEAR(cursor.RequireChild("Hand").Require<Element>().GetAnchoredPosition().x, 300, 5);
-}

@@ -53,3 +53,16 @@ TEST_F(Tutors, HandsRepeatTheirGesturesUntilTheyAreHidden)
     EXPECT_EQ(rounds, atHiding);
     EXPECT_EQ(drawing.GetAnchoredPosition(), (Vector2{52.2f, -56.5f}));
 }
+
+TEST_F(Tutors, AHandWithoutSmoothingIsWhereTheFingerIsOnceTheGameRuns)
+{
+    const SceneObject& cursor = Put(game.Add(R"({ "id": "cursor", "components": [
+        { "Element": { "_size": [1280, 720] } }, { "Group": {} }, { "UICursor": { "cursor": "@hand", "smooth": 0, "enableOnGameStart": true } } ],
+        "children": [ { "id": "hand", "name": "Hand", "components": [ { "Element": {} } ] } ] })"));
+    auto& input = game.engine->Shared<Input>();
+    input.Press(0, {640, 360});
+    game.Run(0.04);
+    input.Move(0, {940, 360});
+    game.Run(0.12);
+    EXPECT_NEAR(cursor.RequireChild("Hand").Require<Element>().GetAnchoredPosition().x, 300, 5);
+}

@@ -16,7 +16,7 @@ public:
 protected:
     void OnFirstFrame() override
     {
-        if (!enableOnGameStart) return;
+        if (!enableOnGameStart || User::GetSession().sessionState == SessionStates::running) return;
         User::GetSession().onGameRunned.Add(this, [this] { Owner().SetActive(true); });
         Owner().SetActive(false);
     }
