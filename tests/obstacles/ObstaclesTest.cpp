@@ -80,6 +80,10 @@ TEST_F(Obstacles, TheFireDiesAtTheThirdBucketHoweverOftenHeIsInterrupted)
     EXPECT_FALSE(IsAt("Burning Cart/Cart Spot"));
     EXPECT_TRUE(Burns());
     EXPECT_FALSE(MayMine());
+    for (const bool isThere : {false, true}) {
+        Place("Burning Cart").SetActive(isThere);
+        EXPECT_EQ(MayMine(), !isThere);
+    }
 
     game.ReleaseStick();
     EXPECT_TRUE(game.RunUntil([] { return !Burns(); }, bucket + 0.5));

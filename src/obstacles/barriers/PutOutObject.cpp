@@ -51,6 +51,18 @@ void PutOutObject::OnUpgrade()
     SetMiningBlocked(true);
 }
 
+bool PutOutObject::IsBeingPutOut() const { return _isDone && _so && _so->Owner().IsActive(); }
+
+void PutOutObject::OnEnabled()
+{
+    if (IsBeingPutOut()) SetMiningBlocked(true);
+}
+
+void PutOutObject::OnDisabled()
+{
+    if (IsBeingPutOut() && _player) SetMiningBlocked(false);
+}
+
 void PutOutObject::Rotate()
 {
     constexpr float turnTime = 0.25f;

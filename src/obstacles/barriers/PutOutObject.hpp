@@ -29,9 +29,12 @@ public:
 
 protected:
     void OnWake() override;
+    void OnEnabled() override;
     void OnFirstFrame() override;
+    void OnDisabled() override;
 
 private:
+    bool IsBeingPutOut() const;
     void SetCollidersEnabled(bool isEnabled) const;
     void SetMiningBlocked(bool isBlocked) const;
     void Stop(bool instant);
