@@ -149,6 +149,11 @@ TEST_F(ResourceConditions, WhatWasFelledForGoodBeforeTheStepBeganNeedNotFallAgai
         Fell("C");
         EXPECT_TRUE(Step().IsDone()) << seconds;
     }
+    Stage(chests, R"({ "OnDestroy": {)" + belowParent + "} }");
+    for (const std::string name : {"A", "B", "C"}) Fell(name);
+    game.Run(11);
+    Start();
+    EXPECT_TRUE(Step().IsDone()) << "none is left";
 }
 
 TEST_F(ResourceConditions, AGoalThatIsStillOffIsWaitedFor)

@@ -77,7 +77,9 @@ TEST_F(VillagerKinds, WhatHasHappenedBeforeIsNotWaitedFor)
     for (
         const std::string condition :
         {R"({ "OnVillagerActionChange": { "_villager": "@ada", "_checkSpecificActionType": true, "_targetActionType": "Routine" } })",
+         R"({ "OnVillagerActionChange": { "_villager": "@ada", "_checkSpecificActionType": true, "_targetActionType": "FollowPlayer" } })",
          R"({ "CheckVillagerActionType": { "_villagers": ["@ada"], "_actionType": "Routine" } })",
+         R"({ "CheckVillagerActionType": { "_villagers": ["@ada"], "_actionType": "SettleInVillage" } })",
          R"({ "OnSaveNpc": { "_findAllVillagers": true, "_manualListing": true, "_villagers": ["@ada"], "_needVillagersCount": 1 } })",
          R"({ "OnSaveNpc": { "_villagerState": "@ada" } })", R"({ "OnVillagerRescued": { "_villager": "@ada" } })",
          R"({ "OnAnyVillagerArrived": { "_needVillagersCount": 1, "_saveArriveCheck": true, "_villager": "@ada" } })",
@@ -133,6 +135,10 @@ TEST_F(VillagerKinds, WhoWasRescuedOrHasArrivedIsCountedOnAcrossRestarts)
     EXPECT_EQ(Count(), "1/2");
     Thing<VillagerState>("Tom").SetArrivedToVillage(true);
     EXPECT_TRUE(Step().IsDone());
+
+    StageWithAda(R"({ "OnAnyVillagerArrived": { "_needVillagersCount": 1 } })");
+    Start(saved);
+    EXPECT_TRUE(Step().IsDone()) << "a later version asks for fewer";
 }
 
 TEST_F(VillagerKinds, AStepTeachesMovesAndCheersHim)

@@ -64,6 +64,19 @@ TEST_F(WorldConditions, EachPassesAtTheEventThatItWatches)
     }
 }
 
+TEST_F(WorldConditions, SandThatIsGoneAndAZoneThatIsOpenAreNotWaitedFor)
+{
+    Stage(std::string(sand) + R"(, { "id": "zone", "name": "Zone", "components": [ { "ZoneGameplay": {} } ] })",
+          R"({ "OnCleanedSandPlace": { "_sandPlane": "@sand" } },
+             { "ZoneGameplayConditions::OnOpen": { "_zoneGameplay": "@zone" } })");
+    const Ref<SandPlaneGameplay> patch = &Thing<SandPlaneGameplay>("Sand");
+    patch->ForceClean();
+    Thing<ZoneGameplay>("Zone").Open();
+    ASSERT_TRUE(game.RunUntil([&] { return !patch; }, 3));
+    Start();
+    EXPECT_TRUE(Step().IsDone());
+}
+
 TEST_F(WorldConditions, VinesThatWereBurntAndAreGoneCountAsClear)
 {
     for (const char* target : {R"("_vineGroup": "@vines/Group")",

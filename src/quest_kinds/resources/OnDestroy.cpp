@@ -16,9 +16,15 @@ public:
 private:
     void FindNodes()
     {
-        if (_useParent && FindParent()) _resources = FindBelow<ExtractableResource>(*FindParent());
-        for (const auto& node : _resources)
-            !node || node->IsGoneForGood() ? OnFall() : void(node->onFelled.Add(this, &OnDestroy::OnFall));
+        const Ref parent = _useParent ? FindParent() : nullptr;
+        if (parent) _resources = FindBelow<ExtractableResource>(*parent);
+        if (parent && _resources.empty()) return CompleteCondition(); // all are gone
+        for (const auto& node : _resources) {
+            if (node && !node->IsGoneForGood())
+                node->onFelled.Add(this, &OnDestroy::OnFall);
+            else
+                OnFall();
+        }
     }
 
     void OnFall()

@@ -2,8 +2,8 @@
 #include "quests/conditions/Condition.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Waits until one of several villagers is in a phase. Passes at once if one of them is off or follows the player
-/// already, whatever the phase.
+/// Waits until one of several villagers is in a phase. Passes at once if one of them has left that behind, or is off or
+/// follows the player already, whatever the phase.
 class CheckVillagerActionType final : public Condition {
 public:
     DESCRIBED(CheckVillagerActionType);
@@ -19,7 +19,7 @@ private:
     void Watch()
     {
         for (const Ref<VillagerState>& villager : _villagers) {
-            if (villager->Action() == _actionType || villager->Action() == VillagerState::ActionType::FollowPlayer ||
+            if (villager->Action() >= _actionType || villager->Action() == VillagerState::ActionType::FollowPlayer ||
                 !villager->Owner().IsActiveInHierarchy())
                 return CompleteCondition();
             villager->OnActionChanged.Add(this, [this](VillagerState::ActionType phase) {

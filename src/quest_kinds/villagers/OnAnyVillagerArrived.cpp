@@ -15,7 +15,7 @@ public:
     void InitCondition(SceneObject&) override
     {
         _currentCount = GetSavedCount(0);
-        SetProgress(_currentCount, _needVillagersCount);
+        if (_currentCount > 0) Report();
         if (_findInGeneratedChunk) _villager = QuestVillagers::FindAtMainGoal();
         if (_needVillagerKey) _villager = _villagerKey.Reference();
         if (!_saveArriveCheck || (_villager && _villager->Action() == VillagerState::ActionType::FollowPlayer))
@@ -47,6 +47,11 @@ private:
     void OnArrived()
     {
         SaveCount(++_currentCount);
+        Report();
+    }
+
+    void Report()
+    {
         SetProgress(_currentCount, _needVillagersCount);
         if (_currentCount >= _needVillagersCount) ForceCompleteCondition();
     }

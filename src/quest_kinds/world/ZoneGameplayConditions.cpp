@@ -3,14 +3,16 @@
 
 namespace ZoneGameplayConditions {
 
-/// Waits for the moment at which a zone opens.
+/// Waits until a zone is open.
 class OnOpen final : public Condition {
 public:
     DESCRIBED(OnOpen);
 
     void InitCondition(SceneObject&) override
     {
-        if (_zoneGameplay) _zoneGameplay->OnOpen.Add(this, &Condition::CompleteCondition);
+        if (!_zoneGameplay) return;
+        if (_zoneGameplay->IsOpen()) return CompleteCondition();
+        _zoneGameplay->OnOpen.Add(this, &Condition::CompleteCondition);
     }
 
 private:

@@ -22,6 +22,7 @@ class VillagerState final : public Component, public ISaveable, public IVillager
 public:
     DESCRIBED(VillagerState);
     static constexpr int order = -10;
+    /// The phases of his life, in their order.
     enum class ActionType : int { NeedHelp = 0, FollowPlayer = 1, SettleInVillage = 2, Routine = 4 };
     enum class RoutineType : int { Idle = 0, Work = 3 };
     struct SaveData {
