@@ -208,19 +208,24 @@ TEST_F(PlayerConditions, AnExpeditionWantsWhatLiesThereNotWhatHeHasAlready)
     EXPECT_TRUE(Step().IsDone());
 }
 
-TEST_F(PlayerConditions, AnExpeditionMayWantABetterToolThanHeHas)
+TEST_F(PlayerConditions, ABetterToolThanHeHasMayBeWanted)
 {
     ASSERT_GT(Bag().CountAsEquipment(&Assets::Require<EquipmentItem>("Pickaxe")), 0);
-    Stage(R"({ "name": "Goal", "components": [ { "MainGoalSpawn": {} } ], "children": [ { "name": "Better",
-              "components": [ { "EquipPickup": { "_equipItem": "Pickaxe", "_level": 1 } } ] } ] })",
-          R"({ "OnPlayerHasItem": { "_findInGeneratedChunk": true } })");
-    Start();
-    game.Run(0.1);
-    EXPECT_FALSE(Step().IsDone());
     SceneObject& player = *PlayerRoot::Find();
-    Thing("Goal/Better").Require<EquipPickup>().TweenTo(Bag(), player.RequireInChildren<CharacterEquipment>(), &player);
-    game.Run(2);
-    EXPECT_TRUE(Step().IsDone());
+    auto& equipment = player.RequireInChildren<CharacterEquipment>();
+    for (const std::string members : {R"("_findInGeneratedChunk": true)", R"("_checkEquipOnScene": true,
+             "_sceneEquip": "@better", "_checkCurrentInventory": false,
+             "_item": { "EquipmentItemSerialized": { "Item": "Pickaxe" } })"}) {
+        Stage(R"({ "name": "Goal", "components": [ { "MainGoalSpawn": {} } ], "children": [ { "id": "better",
+                  "name": "Better", "components": [ { "EquipPickup": { "_equipItem": "Pickaxe", "_level": 1 } } ] } ] })",
+              R"({ "OnPlayerHasItem": { )" + members + " } }");
+        Start();
+        game.Run(0.1);
+        EXPECT_FALSE(Step().IsDone()) << members;
+        Thing("Goal/Better").Require<EquipPickup>().TweenTo(Bag(), equipment, &player);
+        game.Run(2);
+        EXPECT_TRUE(Step().IsDone()) << members;
+    }
 }
 
 TEST_F(PlayerConditions, ACountTravelsToAnotherScene)

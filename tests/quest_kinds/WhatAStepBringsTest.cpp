@@ -6,6 +6,7 @@
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "quest_kinds/KindTest.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "support/Price.hpp"
 #include "support/TestBalance.hpp"
 #include "upgrades/bench/UpgradeBenchEquipment.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -67,6 +68,14 @@ TEST_F(WhatAStepBrings, IsFoundAsSoonAsItIsThere)
              It<Building>().SetInfo(&Bag());
              game.Run(0.2);
              It<UpgradePanel>().onShow();
+         }},
+        {mill, "it", "OnPlayerHasItem",
+         R"("_syncWithRecipe": true, "_useBuildingKey": true, "_keyReferenceBuilding": )",
+         [&] {
+             It<Building>().SetInfo(&Bag());
+             game.Run(0.1);
+             EXPECT_FALSE(Kind().IsDone()) << "now he knows the price";
+             GivePriceOf(Thing("Brought"));
          }},
         {bench, "it", "OnUpgradeOnBench", R"("_neededLevel": 1, "_needKey": true, "_key": )",
          [&] {

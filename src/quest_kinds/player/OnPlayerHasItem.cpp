@@ -11,6 +11,7 @@
 #include "player/PlayerRoot.hpp"
 #include "quest_kinds/player/FollowedPrice.hpp"
 #include "quest_kinds/shared/MissingItems.hpp"
+#include "quest_kinds/shared/SeekingCondition.hpp"
 #include "quests/conditions/ConditionArray.hpp"
 #include "quests/conditions/IConditionHasName.hpp"
 #include "quests/conditions/IConditionHasSprite.hpp"
@@ -31,7 +32,7 @@
 
 /// Waits until the player has enough of one item. Item and amount are authored, or come from a price or from the goal
 /// of an expedition.
-class OnPlayerHasItem final : public Condition,
+class OnPlayerHasItem final : public SeekingCondition,
                               public IConditionTutorial,
                               public IConditionProgressCount,
                               public IConditionHasName,
@@ -80,10 +81,13 @@ private:
     void AskOnTop();
 
     void CheckOtherCondition(SceneObject& owner);
+    bool Seek() override;
+    void Begin();
     void FindKeyItems();
     void FindMainGoal();
     int GetFirstCount() const;
     void WatchScenePickUp();
+    void WatchSceneEquip();
 
     void OnSlotChanged(const ChangeArgs& change);
     bool LooksForSource() const;
@@ -113,7 +117,7 @@ private:
     /// With `_checkPickUpOnScene`: passes when he takes `_scenePickUp`, whatever the count.
     bool _completeOnThisPickUp = false;
     bool _alwaysCompleteByInventory = false; ///< with `_completeOnThisPickUp`: passes by the count, too
-    bool _checkEquipOnScene = false;         ///< passes also if `_sceneEquip` is off or gone as the step begins
+    bool _checkEquipOnScene = false;         ///< passes also when he takes `_sceneEquip`, or if that is off or gone
     Ref<EquipPickup> _sceneEquip;
     bool _checkWithCondition = false; ///< passes also if the first condition of `_condition` is met
     ConditionArray _condition;
@@ -153,14 +157,33 @@ DESCRIBE(OnPlayerHasItem)
 
 void OnPlayerHasItem::InitCondition(SceneObject& owner)
 {
+    if (_checkWithCondition) CheckOtherCondition(owner);
+    SeekingCondition::InitCondition(owner);
+}
+
+void OnPlayerHasItem::CheckOtherCondition(SceneObject& owner)
+{
+    const auto others = _condition.GetConditions();
+    if (!others.empty()) CompleteWith(others.front(), owner);
+}
+
+/// Looks for the building whose price says what is wanted.
+bool OnPlayerHasItem::Seek()
+{
+    if (_syncWithRecipe && IsBuildingMissing()) return false;
     // After a start of the game the step begins some frames before a building knows its price.
     if (UpgradePanel* const panel = _syncWithRecipe ? FindUnboundPanel() : nullptr)
-        return panel->WhenInit(this, [this, owner = Ref(&owner)] { InitCondition(*owner); });
+        panel->WhenInit(this, [this] { Seek(); });
+    else
+        Begin();
+    return true;
+}
 
+void OnPlayerHasItem::Begin()
+{
     _inventory = PlayerRoot::FindPart<CharacterInventory>();
     if (!_inventory) return;
     if (_useTargetKey) _tutorTarger = _keyTarget.Reference();
-    if (_checkWithCondition) CheckOtherCondition(owner);
     if (const auto entry = _syncWithRecipe ? FindEntry(Element()) : nullptr) _item = entry;
     if (_findInGeneratedChunk) _findSecondaryItems ? FindKeyItems() : FindMainGoal();
     if (!Element()) return;
@@ -170,7 +193,7 @@ void OnPlayerHasItem::InitCondition(SceneObject& owner)
     if (_findInGeneratedChunk) AskOnTop();
     SetProgress(_hasCount, maxCount());
     if (_checkPickUpOnScene) WatchScenePickUp();
-    if (_checkEquipOnScene && (!_sceneEquip || !_sceneEquip->Owner().IsActive())) CompleteCondition();
+    if (_checkEquipOnScene) WatchSceneEquip();
     if (_hasCount >= maxCount()) CompleteCondition();
     if (!IsDone()) _inventory->Collection().OnSlotChanged.Add(this, &OnPlayerHasItem::OnSlotChanged);
 }
@@ -181,12 +204,6 @@ void OnPlayerHasItem::SetItem(InventoryElement* element, int amount)
     item->element = element;
     item->amount = amount;
     _item = item;
-}
-
-void OnPlayerHasItem::CheckOtherCondition(SceneObject& owner)
-{
-    const auto others = _condition.GetConditions();
-    if (!others.empty()) CompleteWith(others.front(), owner);
 }
 
 void OnPlayerHasItem::FindKeyItems()
@@ -215,7 +232,8 @@ void OnPlayerHasItem::FindMainGoal()
             item->Item = equipment->equipmentItem();
             item->Level = equipment->Level();
             _item = item;
-            equipment->onAdd.Add(this, &Condition::CompleteCondition); // a better one changes no amount
+            _checkEquipOnScene = true;
+            _sceneEquip = equipment;
             goal = &equipment->Owner();
         } else if (const auto* const pickup = spawn->Owner().GetComponentInChildren<PickUpResource>(all)) {
             SetItem(pickup->resourceType().Get(), pickup->resourceAmount());
@@ -251,6 +269,12 @@ void OnPlayerHasItem::WatchScenePickUp()
     }
     if (!_scenePickUp || !_scenePickUp->Owner().IsActive()) return CompleteCondition();
     if (_completeOnThisPickUp) _scenePickUp->onTake.Add(this, &Condition::CompleteCondition);
+}
+
+void OnPlayerHasItem::WatchSceneEquip()
+{
+    if (!_sceneEquip || !_sceneEquip->Owner().IsActive()) return CompleteCondition();
+    _sceneEquip->onAdd.Add(this, &Condition::CompleteCondition); // a better tool changes no amount
 }
 
 // ---- Counting
