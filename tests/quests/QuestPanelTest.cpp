@@ -287,17 +287,19 @@ TEST_F(QuestPanel, ListsThePriceAndTicksWhatHeHas)
 
 TEST_F(QuestPanel, WhenOnePriceIsPaidTheNextOneFollows)
 {
-    Begin({{needItems + "," + needItems, Say("Build")}});
-    Counter(0, 0).items->UpdateRequirments(Price(10, 5), Price(10, 5));
-    Counter(0, 1).items->UpdateRequirments(Price(2, 1), Price(2, 1));
+    Begin({{needItems + "," + needItems + "," + needItems, Say("Build")}});
+    Counter(0, 1).items->UpdateRequirments(Price(10, 5), Price(10, 5));
+    Counter(0, 2).items->UpdateRequirments(Price(2, 1), Price(2, 1));
     game.Run(1.6);
-    const Texts rows[] = {{"10", "5", "Build", "0/2"}, {"2", "1", "Build", "0/2"}};
+    const Texts rows[] = {{"10", "5", "Build", "0/3"}, {"2", "1", "Build", "0/3"}};
     for (int paid = 0; paid < 2; ++paid) {
         EXPECT_EQ(Read(), rows[paid]);
-        Counter(0, paid).items->SetPreComplete();
+        Counter(0, paid + 1).items->SetPreComplete();
         game.Run(0.4);
     }
-    EXPECT_EQ(Read(), (Texts{"Build", "0/2"}));
+    EXPECT_EQ(Read(), (Texts{"Build", "0/3"}));
+    Counter(0, 0).items->UpdateRequirments(Price(3, 4), Price(3, 4));
+    EXPECT_EQ(Read(), (Texts{"3", "4", "Build", "0/3"})) << "its place was not there before";
 }
 
 TEST_F(QuestPanel, ItsRowsAreThoseOfTheNewStepAlthoughItWasInViewAlready)
@@ -434,14 +436,16 @@ TEST_F(QuestPanel, AnExcludedStepLeavesNothingForOtherScenes)
 
 TEST_F(QuestPanel, OtherScenesDoNotAskForWhatIsDone)
 {
-    for (const bool isLast : {true, false}) {
-        isLast ? Begin({{countToThree, Say("Cut")}}) : Begin({{countToThree, Say("Cut")}, {countToThree, Say("Rest")}});
+    std::vector<Step> steps{{countToThree, Say("Cut")}};
+    for (const double untilHeLeaves : {1.6, 0.0, 0.5}) { // the next step begins after 0.1, and is shown after 1.1
+        Begin(steps);
         game.Run(1.6);
         EXPECT_NE(SaveServicePrefs::GetString("quest_info_save"), "");
         Counter(0).CompleteCondition();
-        if (isLast) game.Run(1.6); // else he leaves before the next step begins
+        game.Run(untilHeLeaves);
         ForgetQuests();
-        EXPECT_EQ(SaveServicePrefs::GetString("quest_info_save"), "");
+        EXPECT_EQ(SaveServicePrefs::GetString("quest_info_save"), "") << untilHeLeaves;
+        steps.push_back({countToThree, Say("Rest")});
     }
 }
 

@@ -77,6 +77,7 @@ void UIQuestInfo::Complete()
     if (_isHidden) DecreaseHideRequests();
     HideWithDelay(stayTime);
     if (_tapticBehaviour) _tapticBehaviour->RunTaptic();
+    _currentInfo.reset();
 }
 
 std::optional<QuestSerializedInfo> UIQuestInfo::GetQuestSerializedInfo() const

@@ -34,7 +34,7 @@ public:
             if (T* found = dynamic_cast<T*>(requirement.get()); found && fits(*found)) return found;
         return nullptr;
     }
-    /// What the panel says; none before it has shown a step.
+    /// What the panel says; none before it has shown a step, and after that is complete.
     std::optional<QuestSerializedInfo> GetQuestSerializedInfo() const;
 
     // ---- Requests to hide

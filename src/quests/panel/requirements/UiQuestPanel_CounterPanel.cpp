@@ -41,8 +41,11 @@ void UiQuestPanel_CounterPanel::OnWake()
 
 void UiQuestPanel_CounterPanel::StartCounter()
 {
-    auto* const group = _questInfo->FindRequirement<QuestResourcesRequirment>(
-        [](const QuestResourcesRequirment& each) { return !each.IsComplete(); });
+    using Group = QuestResourcesRequirment;
+    auto* group = _questInfo->FindRequirement<Group>(
+        [](const Group& each) { return !each.IsComplete() && each.requiredResources().GetSlotsCount() > 0; });
+    // One that is still empty fills when its place is found.
+    if (!group) group = _questInfo->FindRequirement<Group>([](const Group& each) { return !each.IsComplete(); });
     group ? OnShow(*group) : OnHide();
 }
 

@@ -17,6 +17,7 @@ protected:
     void OnWake() override
     {
         _sequence = GetComponent<ValidatorsSequence>();
+        _sequence->OnQuestComplete.Add(this, &QuestInfoSaver::Save);
         _questInfo = UIManager::GetModule<UIQuestInfo>();
         if (_questInfo) _questInfo->OnQuestInfoUpdate.Add(this, &QuestInfoSaver::Save);
     }
