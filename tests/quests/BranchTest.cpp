@@ -14,6 +14,7 @@
 #include "quests/steps/QuestStepDebug.hpp"
 #include "quests/steps/SequenceConfig.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
+#include "quests/tutorials/NewFeatureWindow.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
 #include "resources/sites/PlaceableItem.hpp"
 #include "save/SaveServicePrefs.hpp"
@@ -89,12 +90,13 @@ ConditionValidator& AddGate(Game& game, const std::string& more = "")
         .Require<ConditionValidator>();
 }
 
-/// Its only quest begins after a second.
+/// Its only quest begins after a second, and announces something a second after its end.
 ConditionValidator& AddGateToLateQuest(Game& game)
 {
     Rewrite(
         R"({ "_elements": [ { "_uniqueName": "Late", "_element": { "_overrideSequenceDelay": true, "_sequenceDelay": 1,
-        "_condition": [ { "OnFindSavedKey": { "_key": "never", "_value": "1" } } ] } } ] })");
+        "_condition": [ { "OnFindSavedKey": { "_key": "never", "_value": "1" } } ],
+        "_action": [ { "ShowNewFeatureWindow": { "_delay": 1, "_useConfig": false } } ] } } ] })");
     return AddGate(game, R"(, "SceneActivatedQuests": ["Late"])");
 }
 
@@ -234,6 +236,8 @@ TEST(Branch, AQuestThatIsForcedBeforeItsDelayIsOverCanStillBePassed)
     game.Run(0.2);
     gate.Debug_ForceComplete();
     EXPECT_TRUE(gate.IsDone());
+    game.Run(1.1);
+    EXPECT_TRUE(Scenes::FindComponent<NewFeatureWindow>());
 }
 
 TEST(Branch, AQuestThatHasBegunDoesNotWaitAgainAfterARestart)

@@ -127,10 +127,7 @@ void QuestBranchController::OnQuestCompleted()
 
 void QuestBranchController::GoOn()
 {
-    // The step ends a moment later, as its actions are still to fire: those of a step that passes at once wait for its
-    // first frame.
-    constexpr float lingerTime = 0.15f;
-    if (_activatedQuest) std::exchange(_activatedQuest, nullptr)->Owner().DestroyAfter(lingerTime);
+    _activatedQuest = nullptr; // its object stays: the step's actions may have a delay
     EndReadQuest();
 
     ++_currentQuestID;
