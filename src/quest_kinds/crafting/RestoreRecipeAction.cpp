@@ -48,6 +48,7 @@ public:
     {
         if (Craft::Bag()) Craft::Bag()->OnSlotChanged.Remove(this, &EnableCraftRecipe::OnSlotChanged);
     }
+    bool EndsWithStep() const override { return true; }
 
 private:
     Routine RestoreWhenLoaded()
