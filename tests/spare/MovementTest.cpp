@@ -71,11 +71,13 @@ TEST(Modificators, APushDiesAway)
 TEST(Modificators, APushCarriesHimAsFarInTheAirAsOnTheGround)
 {
     const std::string gravity = R"({ "CustomGravityModificator": {} })";
+    const std::string rule = R"(, { "ApplyPushVelocity": { "_pushModule": "@it" } })";
+    const std::string byItself = R"(, "_autoApplyToRigibody": true)";
     const struct {
         std::string modificators, members;
-    } cases[] = {{gravity + R"(, { "ApplyPushVelocity": { "_pushModule": "@it" } })", ""},
-                 {gravity, R"(, "_autoApplyToRigibody": true)"}};
-    for (const auto& [modificators, members] : cases) {
+        float metres; // with both he is pushed twice
+    } cases[] = {{gravity + rule, "", 0.7f}, {gravity, byItself, 0.7f}, {gravity + rule, byItself, 1.4f}};
+    for (const auto& [modificators, members, metres] : cases) {
         for (const int upwards : {0, 10}) {
             Walker walker(
                 modificators,
@@ -88,7 +90,7 @@ TEST(Modificators, APushCarriesHimAsFarInTheAirAsOnTheGround)
                 walker.Run(10);
                 EXPECT_EQ(walker.object.GetPosition().y > 0.1f, upwards > 0);
                 walker.Run(190);
-                EXPECT_NEAR(walker.object.GetPosition().x, -0.7f * push, 0.2f * push) << members << upwards;
+                EXPECT_NEAR(walker.object.GetPosition().x, -metres * push, 0.2f * push) << members << upwards;
             }
         }
     }

@@ -34,11 +34,12 @@ void PushModule::ApplyPushVelocity(bool isAdditive, Vector3& velocity)
 {
     // In the air nobody sets the velocity anew, so the last push is still in it, unless a wall has stopped that.
     if (Flat(velocity) == _movedVelocity) {
-        const Vector3 way = _appliedPush.Normalized();
-        velocity -= way * std::clamp(Dot(velocity, way), 0.0f, _appliedPush.Length());
+        const Vector3 way = _lastPush.Normalized();
+        velocity -= way * std::clamp(Dot(velocity, way), 0.0f, _lastPush.Length());
+        _lastPush = {};
     }
     velocity = _pushVelocity + (isAdditive ? velocity : Vector3::up * velocity.y);
-    _appliedPush = _pushVelocity;
+    _appliedPush += _pushVelocity;
 }
 
 void PushModule::OnEnabled()
@@ -57,4 +58,8 @@ void PushModule::OnPhysicsStep()
     if (_autoApplyToRigibody) ApplyPushVelocity(true, _rg->velocity);
 }
 
-void PushModule::OnMovedByPhysics() { _movedVelocity = Flat(_rg->velocity); }
+void PushModule::OnMovedByPhysics()
+{
+    _movedVelocity = Flat(_rg->velocity);
+    _lastPush = std::exchange(_appliedPush, {});
+}

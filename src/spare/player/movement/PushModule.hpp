@@ -49,6 +49,7 @@ private:
     float _pushModifier = 0, _pushHeightModifier = 0;
 
     Vector3 _pushVelocity;
-    Vector3 _appliedPush;   ///< what was added to the body's velocity in the last step
+    Vector3 _appliedPush;   ///< what this step has added to the body's velocity, perhaps in several calls
+    Vector3 _lastPush;      ///< the same of the step before
     Vector3 _movedVelocity; ///< the body's velocity along the ground after that step
 };
