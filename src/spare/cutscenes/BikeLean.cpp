@@ -16,7 +16,7 @@ float BikeLean::GetTurnAmount(const SceneObject& bike) const
 {
     const Vector3 way = bike.GetPosition() - _lastPosition;
     if (way == Vector3::zero) return 0;
-    const float share = Clamp01(Angle(bike.Forward(), way) / _maxTurnAngle);
+    const float share = InverseLerp(0, _maxTurnAngle, Angle(bike.Forward(), way));
     return _speedTurn * (Cross(bike.Forward(), way).y < 0 ? -share : share);
 }
 
