@@ -1,4 +1,6 @@
+#include "engine/animation/Animator.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "kernel/utilities/KeyText.hpp"
 #include "player/PlayerAtWork.hpp"
@@ -62,6 +64,8 @@ TEST_F(Collecting, HisMoneyTakesNoRoomFromWhatLiesAbout)
 
 TEST_F(Collecting, HeStopsAndStoopsOnceForWhatIsWorthIt)
 {
+    EquipmentItem& pickaxe = *Bag().GetSlot<EquipmentItemSlot>("Pickaxe")->Data();
+    ContentReader().ReadMembers(pickaxe.GetType(), &pickaxe, Json::Parse(R"({ "_animKeyToolType": 1 })"));
     game.HoldStick({0, 1});
     game.Run(0.1);
     Drop({0, 2}, true);
@@ -78,6 +82,7 @@ TEST_F(Collecting, HeStopsAndStoopsOnceForWhatIsWorthIt)
     EXPECT_LT(Distance(Player().GetPosition(), place), 0.01f);
     ExpectControl(true);
     EXPECT_EQ(Held(), "Pickaxe");
+    EXPECT_EQ(His<Animator>().GetFloat("tools_type"), 0) << "he only carries it";
     EXPECT_EQ(Carried("Wood"), 4);
     game.Run(0.1);
     EXPECT_EQ(Doing(), "Movement");

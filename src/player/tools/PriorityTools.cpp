@@ -20,11 +20,13 @@ void PriorityTools::OnWake()
 
 void PriorityTools::OnEnabled()
 {
+    _characterEquipment->OnEquipmentAdded.Add(this, &PriorityTools::ShowPose);
     _characterEquipment->OnEquipmentRemoved.Add(this, &PriorityTools::OnEquipmentRemoved);
     _gameplayAttributes->onTagsChangedDeffered.Add(this, &PriorityTools::OnTagsChanged);
 }
 void PriorityTools::OnDisabled()
 {
+    _characterEquipment->OnEquipmentAdded.Remove(this, &PriorityTools::ShowPose);
     _characterEquipment->OnEquipmentRemoved.Remove(this, &PriorityTools::OnEquipmentRemoved);
     _gameplayAttributes->onTagsChangedDeffered.Remove(this, &PriorityTools::OnTagsChanged);
 }
@@ -91,19 +93,26 @@ void PriorityTools::SetActivate(PriorityItem& tool, bool enable)
 {
     if (tool.isActivate == enable) return;
     tool.isActivate = enable;
+    ShowPose();
     if (enable) {
         WearEquipment(tool);
         _gameplayAttributes->AddTag(tool.Tag());
         tool.item->Activate();
     } else {
         UnWearEquipment(tool);
-        _animator->SetFloat("tools_type", 0);
         _gameplayAttributes->RemoveTag(tool.Tag());
         tool.item->Deactivate();
     }
 }
 
 // ---- What is in his hand
+
+/// To be called when he gets something into his hand, too: that may have asked for a pose of its own.
+void PriorityTools::ShowPose()
+{
+    const PriorityItem* const active = FindActive();
+    _animator->SetFloat("tools_type", active ? active->toolsTypeValue : 0);
+}
 
 /// Whoever took something off may be about to put something else on, so this waits a moment.
 void PriorityTools::UpdateView()
@@ -129,8 +138,6 @@ bool PriorityTools::AreHandsBusy() const
 void PriorityTools::WearEquipment(const PriorityItem& tool)
 {
     if (const auto slot = GetEquipmentSlot(tool)) _characterEquipment->PushEquipment(slot, true);
-    // An item may ask for its pose as soon as he carries it.
-    _animator->SetFloat("tools_type", tool.isActivate ? tool.toolsTypeValue : 0);
 }
 
 void PriorityTools::UnWearEquipment(const PriorityItem& tool)

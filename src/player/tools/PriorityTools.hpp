@@ -46,6 +46,7 @@ private:
     void OnEquipmentRemoved();
     void OnTagsChanged();
     void SetActivate(PriorityItem& tool, bool enable);
+    void ShowPose();
     void UpdateView();
     void CheckTakeDefaultTool();
     bool AreHandsBusy() const;
