@@ -45,6 +45,10 @@ TEST_F(Fishing, QuickTapsLeaveTheDialAsItWas)
     game.Run(0.5);
     EXPECT_EQ(arrow.GetLocalScale(), Vector3::one);
     EXPECT_EQ(arrow.Require<Image>().GetColor(), Color(0, 0, 1));
+    dial.SuccessTap();
+    game.Run(0.1);
+    for (const bool isOpen : {false, true}) dial.Owner().SetActive(isOpen);
+    EXPECT_EQ(arrow.GetLocalScale(), Vector3::one) << "the next time it opens";
     for (int tap = 0; tap < 3; ++tap) {
         dial.FailTap(0.3f);
         game.Run(0.1);

@@ -21,6 +21,7 @@ void CatchCircle::OnEnabled()
 
 void CatchCircle::OnDisabled()
 {
+    _arrowPulse.Complete(); // the arrow may be its own image
     if (_arrow) Tween::KillAllOf(*_arrow);
 }
 
