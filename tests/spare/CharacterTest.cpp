@@ -212,12 +212,18 @@ TEST_F(SpareCharacter, AtAClimbingSpotHeIsFreeToChangeHisHeight)
         { "SphereCollider": { "_isTrigger": true, "_radius": 0.3 } }, { "Player_HorizontalClimb": {} } ] })");
     feeler.SetParent(&player, SceneObject::Keep::LocalPose);
     feeler.SetActive(true);
-    SceneObject& spot = game.Add(
-        R"({ "components": [ { "BoxCollider": { "_isTrigger": true } }, { "HorizontalClimbTrigger": {} } ] })");
-    spot.SetPosition(player.GetPosition());
+    const std::string climbable =
+        R"({ "components": [ { "BoxCollider": { "_isTrigger": true } }, { "HorizontalClimbTrigger": {} } ] })";
+    SceneObject &lower = game.Add(climbable), &upper = game.Add(climbable);
+    for (SceneObject* spot : {&lower, &upper}) {
+        spot->SetPosition(player.GetPosition());
+        game.Run(0.1);
+        EXPECT_FALSE(body.frozen.y);
+    }
+    lower.SetPosition({});
     game.Run(0.1);
-    EXPECT_FALSE(body.frozen.y);
-    spot.SetPosition({});
+    EXPECT_FALSE(body.frozen.y) << "one goes on where the other ends";
+    upper.SetPosition({});
     game.Run(0.1);
     EXPECT_TRUE(body.frozen.y && body.frozen.rotation);
 }

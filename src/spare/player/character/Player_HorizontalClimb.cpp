@@ -8,8 +8,16 @@
 class Player_HorizontalClimb final : public Component, public ITriggerListener {
 public:
     DESCRIBED(Player_HorizontalClimb);
-    void OnTriggerEnter(Collider& other) override { SetFree(other, true); }
-    void OnTriggerExit(Collider& other) override { SetFree(other, false); }
+    void OnTriggerEnter(Collider& other) override
+    {
+        if (!other.GetComponent<HorizontalClimbTrigger>()) return;
+        _touched.emplace_back(&other);
+        SetFree(true);
+    }
+    void OnTriggerExit(Collider& other) override
+    {
+        if (std::erase(_touched, &other)) SetFree(!_touched.empty());
+    }
 
 protected:
     void OnWake() override
@@ -17,13 +25,12 @@ protected:
         _rigidbody = Ref(Owner().GetComponentInParent<PlayerRoot>())->GetComponent<Body>();
         Owner().SetActive(_rigidbody->frozen.y);
     }
+    void OnDisabled() override { _touched.clear(); }
 
 private:
-    void SetFree(const Collider& other, bool isFree)
-    {
-        if (other.GetComponent<HorizontalClimbTrigger>()) _rigidbody->frozen = {.y = !isFree, .rotation = true};
-    }
+    void SetFree(bool isFree) { _rigidbody->frozen = {.y = !isFree, .rotation = true}; }
 
     Ref<Body> _rigidbody;
+    std::vector<Ref<Collider>> _touched; ///< places where he can climb
 };
 DESCRIBE(Player_HorizontalClimb) {}
