@@ -29,7 +29,9 @@ protected:
             { "CutsceneActivator": { "_cutscenes": [ { "key": "exit", "cutscene": "@it", "playerSpawnPoint": "@point", )" +
                                      entry + R"( } ] } } ],
             "children": [ { "id": "point", "name": "Point", "position": [3, 0, -28] },
-                { "name": "Workshop", "active": false, "components": [ { "BikeWorkshop": { "_cutsceneActivator": "@it" } } ] } ] })");
+                { "name": "Home", "position": [10, 0, 0], "children": [ { "id": "mechanic", "name": "Mechanic" } ] },
+                { "name": "Workshop", "active": false, "components": [
+                    { "BikeWorkshop": { "_cutsceneActivator": "@it", "_npc": "@mechanic", "_npcPoint": "@point" } } ] } ] })");
         SaveableExtension::SetKey(made.Require<CutsceneActivator>(), "cutscenes");
         game.Run(0.1);
         return made.Require<CountedCutscene>();
@@ -66,6 +68,7 @@ TEST_F(Cutscene, AKeyPlaysItUnlessItIsDoneButTheWorkshopAlwaysDoes)
     EXPECT_EQ(cutscene.plays, 1);
     cutscene.Owner().RequireChild("Workshop").Require<BikeWorkshop>().CutsceneToMap();
     EXPECT_EQ(cutscene.plays, 2);
+    EXPECT_LT(Distance(cutscene.Owner().RequireChild("Home/Mechanic").GetPosition(), {3, 0, -28}), 0.01f);
     EXPECT_EQ(game.CountLogged("Cutscene not find: other"), 1);
 }
 

@@ -33,7 +33,7 @@ void BikeWorkshop::UpLevelAnimation(bool instant) { _bikeAnimations->UpLevelAnim
 
 void BikeWorkshop::RelocateNpc()
 {
-    if (_npc && _npcPoint) _npc->SetLocalPosition(_npcPoint->GetLocalPosition());
+    if (_npc && _npcPoint) _npc->SetPosition(_npcPoint->GetPosition());
 }
 
 void BikeWorkshop::CutsceneToMap()
