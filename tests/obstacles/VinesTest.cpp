@@ -233,6 +233,9 @@ TEST_F(Vines, TheFlamePassesOverWhatHeMayNotBurn)
     Stand({5, 0, -36});
     game.Run(1);
     for (const VineGroup* group : {&frail, &locked, &strong}) EXPECT_EQ(group->GetHasPoints().size(), 10);
+    for (const auto& variant : frail.DataStates()[0].vineDataMeshState)
+        for (const VineData& vine : variant.vineData)
+            EXPECT_LT(Distance(vine.Point(), vine.position), 0.25f) << "he must not run into thin air";
 
     Stand({1.9f, 0, -36});
     game.Run(3);

@@ -11,6 +11,11 @@ struct VineData {
     Vector3 eulerAngles{};
     Vector3 scale = Vector3::one;
 
-    /// Where the vine can be hit and blocks the way: a little beside the place where it is drawn.
-    Vector3 Point() const { return position + distortion; }
+    /// Where the vine can be hit and blocks the way: beside the place where it is drawn, but so little that the player
+    /// does not notice.
+    Vector3 Point() const
+    {
+        constexpr float unnoticed = 0.2f; // metres
+        return position + distortion.Clamped(unnoticed);
+    }
 };
