@@ -55,7 +55,7 @@ void CutsceneActivator::Load()
     SaveData saved;
     SaveableExtension::LoadData(*this, saved);
     for (std::size_t i = 0; i < std::min(saved.isDoneCutscenes.size(), _cutscenes.size()); ++i)
-        _cutscenes[i].isDone = saved.isDoneCutscenes[i];
+        _cutscenes[i].isDone |= saved.isDoneCutscenes[i];
     _isEnable |= saved.IsEnable;
 }
 
@@ -109,14 +109,15 @@ void CutsceneActivator::OnExpeditionPopup()
 
 void CutsceneActivator::ActivateCutscene(const std::string& key)
 {
-    const CutsceneData* const entry = _isEnable ? Find(key) : nullptr;
-    if (entry && !entry->isDone) entry->cutscene->OnPlay();
+    if (CanPlay(key) && !Find(key)->isDone) PlayAgain(key);
 }
 
 void CutsceneActivator::PlayAgain(const std::string& key)
 {
-    const CutsceneData* const entry = _isEnable ? Find(key) : nullptr;
-    if (entry) entry->cutscene->OnPlay();
+    if (!CanPlay(key)) return;
+    CutsceneData& entry = *Find(key);
+    entry.isSkipInit = true; // an activator that was just switched on still has its first frame to come
+    entry.cutscene->OnPlay();
 }
 
 void CutsceneActivator::SetSkipInitCutscene(const std::string& key)

@@ -43,7 +43,8 @@ public:
     /// Plays the cutscene with this key, unless it is done.
     void ActivateCutscene(const std::string& key);
     void PlayAgain(const std::string& key); ///< done or not
-    void SetEnable() { _isEnable = true; }  ///< lets cutscenes play here from now on, also after a restart
+    bool CanPlay(const std::string& key) { return _isEnable && Find(key); }
+    void SetEnable() { _isEnable = true; } ///< lets cutscenes play here from now on, also after a restart
     void SetSkipInitCutscene(const std::string& key);
     void CancelSkipInitCutscene(const std::string& key);
 

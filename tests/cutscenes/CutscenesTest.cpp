@@ -72,6 +72,29 @@ TEST_F(Cutscene, AKeyPlaysItUnlessItIsDoneButTheWorkshopAlwaysDoes)
     EXPECT_EQ(game.CountLogged("Cutscene not find: other"), 1);
 }
 
+TEST_F(Cutscene, TheWorkshopSwitchesItsFilmOnAndLocksNothingWithoutOne)
+{
+    const SceneObject& made = game.Add(R"({ "children": [
+        { "id": "film", "name": "Film", "active": false, "components": [ { "CountedCutscene": {} },
+            { "CutsceneActivator": { "_isEnable": false, "_cutscenes": [ { "key": "exit", "cutscene": "@film", "playerSpawnPoint": "@bike" } ] } } ] },
+        { "id": "bike", "name": "Bike", "position": [3, 0, -28] },
+        { "name": "Workshop", "active": false, "components": [
+            { "BikeWorkshop": { "_cutsceneActivator": "@film", "_disableOnCutsceneObjects": ["@bike"] } } ] } ] })");
+    auto& workshop = made.RequireChild("Workshop").Require<BikeWorkshop>();
+    const SceneObject &film = made.RequireChild("Film"), &bike = made.RequireChild("Bike");
+    workshop.CutsceneToMap();
+    EXPECT_TRUE(bike.IsActive());
+
+    film.Require<CutsceneActivator>().SetEnable();
+    SaveableExtension::SetKey(film.Require<CutsceneActivator>(), "film");
+    const Vector3 place = BaseCutscene::GetPlayer().GetPosition();
+    workshop.CutsceneToMap();
+    game.Run(0.1);
+    EXPECT_EQ(film.Require<CountedCutscene>().plays, 1);
+    EXPECT_FALSE(bike.IsActive());
+    EXPECT_LT(Distance(BaseCutscene::GetPlayer().GetPosition(), place), 0.1f) << "the film has only begun";
+}
+
 TEST_F(Cutscene, ThingsRunAlongPointsAndSplines)
 {
     CountedCutscene& cutscene = Start(R"("playOnStart": false)");

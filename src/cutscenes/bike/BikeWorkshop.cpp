@@ -38,6 +38,7 @@ void BikeWorkshop::RelocateNpc()
 
 void BikeWorkshop::CutsceneToMap()
 {
+    if (!_cutsceneActivator->CanPlay("exit")) return; // or he could not even try again
     RelocateNpc();
     if (_ridePanel) _ridePanel->SetLockActivate(true);
     for (const Ref<SceneObject>& object : _disableOnCutsceneObjects) object->SetActive(false);
