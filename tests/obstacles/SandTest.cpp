@@ -11,6 +11,7 @@
 #include "kernel/space/CameraExtensions.hpp"
 #include "obstacles/sand/SandPlaneCollider.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
+#include "obstacles/sand/SandPlaneTrigger.hpp"
 #include "obstacles/vacuum/Player_DiggingSand.hpp"
 #include "obstacles/vacuum/Player_SandBrush.hpp"
 #include "obstacles/vacuum/VG_EquipView.hpp"
@@ -281,6 +282,28 @@ TEST_F(SandInNumbers, FindsAndEnergyFollowWhatIsClearedAndTheRestSinksAboveNineT
     EXPECT_FALSE(patch);
     EXPECT_EQ(Carried("Screw"), 10);
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Sand, WhatLiesBuriedIsToldWhenItIsDugOut)
+{
+    for (const char* isStatic : {"false", "true"})
+        game.Add(R"({ "id": "find", "position": [103, 0.5, 3], "components": [ { "SandPlaneTrigger": {
+            "_isStatic": )" +
+                 std::string(isStatic) + R"(, "_radius": 0.3,
+            "onTriggerEngineEnter": [ { "target": "@find/Chips", "call": "SetActive", "arg": false } ],
+            "onTriggerEngineExit": [ { "target": "@find/Chips", "call": "SetActive", "arg": true } ] } } ],
+            "children": [ { "name": "Chips" } ] })");
+    const auto countFree = [] {
+        return std::ranges::count_if(Scenes::FindComponents<SandPlaneTrigger>(), [](const SandPlaneTrigger* find) {
+            return find->Owner().RequireChild("Chips").IsActive();
+        });
+    };
+    SandPlaneGameplay& patch = AddSquare();
+    game.Run(0.3);
+    EXPECT_EQ(countFree(), 0);
+    ClearPixels(patch, 220);
+    game.Run(0.5);
+    EXPECT_EQ(countFree(), 2);
 }
 
 TEST_F(SandInNumbers, EachOverheatEndsWhenItsOwnCauseHasGone)

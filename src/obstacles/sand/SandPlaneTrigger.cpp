@@ -12,12 +12,14 @@ void SandPlaneTrigger::OnWake() { _mask = LayerMask::Only(Layers::Find("Sand"));
 void SandPlaneTrigger::OnFirstFrame()
 {
     if (!_isStatic) return;
-    const auto lookAgain = [this] { _staticNeedUpdate = true; };
+    Patches near = FindAround();
     for (const Ref<Collider>& collider : Overlap())
-        if (auto* const patch = collider->GetComponent<SandPlaneGameplay>()) {
-            patch->OnCleaning.Add(this, lookAgain);
-            patch->OnCleaned.Add(this, lookAgain);
-        }
+        if (auto* const patch = collider->GetComponent<SandPlaneGameplay>()) near.push_back(patch);
+    const auto lookAgain = [this] { _staticNeedUpdate = true; };
+    for (const Ref<SandPlaneGameplay>& patch : near) {
+        patch->OnCleaning.Add(this, lookAgain);
+        patch->OnCleaned.Add(this, lookAgain);
+    }
     lookAgain();
 }
 
@@ -62,15 +64,21 @@ SandPlaneTrigger::Patches SandPlaneTrigger::FindCovering() const
                 patches.push_back(patch);
 
     // In the middle of a dune no wall is near.
-    constexpr float reach = 5; // metres up and down
-    const Vector3 place = Owner().GetPosition();
-    std::array<RayHit, 16> hits;
-    const int count = Physics::RaycastAll({place + Vector3::up * reach, -Vector3::up}, hits, 2 * reach, _mask);
-    for (const RayHit& hit : std::span(hits).first(count)) {
-        const Ref<SandPlaneGameplay> patch = hit.collider->GetComponent<SandPlaneGameplay>();
-        if (!patch || std::ranges::count(patches, patch) > 0) continue;
+    for (const Ref<SandPlaneGameplay>& patch : FindAround()) {
+        if (std::ranges::count(patches, patch) > 0) continue;
         const auto* const walls = patch->Owner().GetComponentInChildren<SandPlaneCollider>();
-        if (walls && walls->IsInsideInCollider(place)) patches.push_back(patch);
+        if (walls && walls->IsInsideInCollider(Owner().GetPosition())) patches.push_back(patch);
     }
+    return patches;
+}
+
+SandPlaneTrigger::Patches SandPlaneTrigger::FindAround() const
+{
+    constexpr float reach = 5; // metres up and down
+    const Ray ray{Owner().GetPosition() + Vector3::up * reach, -Vector3::up};
+    std::array<RayHit, 16> hits;
+    Patches patches;
+    for (const RayHit& hit : std::span(hits).first(Physics::RaycastAll(ray, hits, 2 * reach, _mask)))
+        if (auto* const patch = hit.collider->GetComponent<SandPlaneGameplay>()) patches.push_back(patch);
     return patches;
 }

@@ -25,6 +25,7 @@ private:
     Routine Process();
     std::vector<Ref<Collider>> Overlap() const;
     Patches FindCovering() const;
+    Patches FindAround() const; ///< those whose ground lies above or below this place, dug out or not
 
     // Authored
     bool _isStatic = true; ///< true: looks again only when the sand here has changed; false: three times a second
