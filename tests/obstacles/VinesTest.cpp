@@ -45,13 +45,10 @@ protected:
         zone.SetPosition(center);
         return zone.Require<BoxCollider>();
     }
-    void StartWithEndlessFuel()
+    template <class Part> static void Author(const std::string& members)
     {
-        game.Launch();
-        auto& fuel = Templates::Require("Player").RequireInChildren<FlamethrowerFuel>(SceneObject::Search::All);
-        ContentReader().ReadMembers(fuel.GetType(), &fuel, Json::Parse(R"({ "_isInfinityFuel": true })"));
-        game.RunUntil([] { return Scenes::GetActive() == "World_2"; });
-        game.Run(0.5);
+        auto& part = Templates::Require("Player").RequireInChildren<Part>(SceneObject::Search::All);
+        ContentReader().ReadMembers(part.GetType(), &part, Json::Parse(members));
     }
     /// In the south of the valley, where nothing grows.
     VineGroup& Plant(const std::string& place, const std::string& group, const std::string& editor)
@@ -225,7 +222,11 @@ TEST_F(Vines, ALockedGroupSaysWhyAndAWallStopsTheFlame)
 
 TEST_F(Vines, TheFlamePassesOverWhatHeMayNotBurn)
 {
-    StartWithEndlessFuel();
+    game.Launch();
+    Author<FlamethrowerFuel>(R"({ "_isInfinityFuel": true })");
+    Author<FlamethrowerController>(R"({ "_flamethrowerMovementCalculator": { "_useMultiplier": true } })");
+    ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+    game.Run(0.5);
     EquipmentItemSlot& tool = GiveFlamethrower();
     VineGroup& frail = Plant("[0, 0, -38.1]", "", R"("_distortion": 1, "_totalHealh": 5)");
     VineGroup& locked = Plant("[0, 0, -33.9]", R"("_lockInteractable": true, "_lockInteractableMessage": "LATER")", "");
@@ -244,7 +245,10 @@ TEST_F(Vines, TheFlamePassesOverWhatHeMayNotBurn)
     EXPECT_EQ(strong.GetLostPercentHealth(), 0);
     tool.UpTierLevel();
     locked.SetLockStatus(false);
-    game.Run(3);
+    game.Run(1.5);
+    const float pace = PlayerRoot::Find()->Require<MovementEngine>().CurrentSpeed;
+    EXPECT_TRUE(pace > 1 && pace < 2) << pace << ": each vine slows him a little";
+    game.Run(1.5);
     EXPECT_GT(locked.GetLostPercentHealth(), 0);
     EXPECT_GT(strong.GetLostPercentHealth(), 0);
 }

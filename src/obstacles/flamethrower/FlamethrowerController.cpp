@@ -17,7 +17,7 @@ DESCRIBE(FlamethrowerController) { FIELDS(_equipmentItem, _flamethrowerMovementC
 float FlamethrowerMovementCalculator::GetCalculateSpeed(float baseSpeed, int countVines) const
 {
     if (!_useMultiplier) return baseSpeed;
-    return std::clamp(_multiplierPerVine * float(countVines), 0.f, _multiplierMax) * baseSpeed;
+    return (1 - std::min(_multiplierPerVine * float(countVines), _multiplierMax)) * baseSpeed;
 }
 
 void FlamethrowerController::OnWake()

@@ -21,8 +21,9 @@ public:
 private:
     /// Seconds that his speed takes to change when he begins to fire, and to change back when he stops.
     float _enterDuration = 0.6f, _exitDuration = 0.25f;
-    bool _useMultiplier = true; ///< makes his speed depend on how many vines each hit touches
-    float _multiplierPerVine = 0.05f, _multiplierMax = 1;
+    bool _useMultiplier = true;       ///< slows him down for each vine that a hit touches
+    float _multiplierPerVine = 0.05f; ///< the share of his speed that a vine costs him
+    float _multiplierMax = 1;         ///< the share that they cost him at most
 };
 
 /// The player's flamethrower. `FlamethrowerShowInteract` takes it out, `FlamethrowerActivateInteract` fires it. Does
