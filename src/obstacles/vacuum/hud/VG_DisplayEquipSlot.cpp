@@ -59,6 +59,7 @@ private:
             _overheatedTimerLabel->SetText(LocalizationUtilities::GetLocalizationTime(
                 minutes + std::to_string(seconds % minute) + "s", LocalizationUtilities::TimeType::Reduced));
         }
+        _overheatedTimerLabel->SetText(""); // a full bag keeps the gun hot for longer
     }
 
     Ref<Image> _energyBar;
