@@ -12,6 +12,7 @@
 #include "player/PlayerAtWork.hpp"
 #include "player/PlayerConfig.hpp"
 #include "player/mining/ExtractionBehaviour.hpp"
+#include "player/mining/PlayerExtractionComponent.hpp"
 #include "player/mining/Player_ResourceTrigger.hpp"
 #include "player/tools/PriorityTools.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
@@ -249,6 +250,16 @@ TEST_F(Reach, HisFirstTreeMayStandBehindHisShoulder)
     const Vector3 place = Quaternion::Euler({0, widest - 15, 0}) * Vector3::forward * 1.5f;
     Place("Tree", {place.x, place.z});
     EXPECT_TRUE(game.RunUntil([] { return Doing() == "Mine"; }, 1));
+}
+
+TEST_F(Reach, ASceneCanLengthenItAndGiveItBack)
+{
+    ExtractableResource& tree = Place("Tree", {0, 5}).Require<ExtractableResource>();
+    for (const float metres : {5, 0}) {
+        His<PlayerExtractionComponent>().SetInteractRange(metres);
+        EXPECT_EQ(game.RunUntil([&] { return tree.IsFelled(); }, 6), metres > 0);
+        tree.CompleteFelledState();
+    }
 }
 
 TEST_F(Mining, HeTurnsToTheMostImportantThenTheNearestNodeThatHeSees)

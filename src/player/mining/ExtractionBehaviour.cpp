@@ -18,11 +18,7 @@
 #include "ui/popups/PopupsController.hpp"
 #include <algorithm>
 
-DESCRIBE(ExtractionBehaviour)
-{
-    FIELDS(_extractionKey, _extractAllInRadius, _resourcesToolsRequirements);
-    OPERATIONS(SetInteractRange);
-}
+DESCRIBE(ExtractionBehaviour) { FIELDS(_extractionKey, _extractAllInRadius, _resourcesToolsRequirements); }
 
 void ExtractionBehaviour::Awake(Ref<IDiNode> injector)
 {
@@ -84,17 +80,16 @@ void ExtractionBehaviour::StartSwinging()
 
 void ExtractionBehaviour::ApplyAttributes()
 {
-    _resourceTrigger->SetTriggerRadius(_attributes->Find(Attribute::ExtractionRadius)->value());
+    const float usualRange = _attributes->Find(Attribute::ExtractionRadius)->value();
+    _resourceTrigger->SetTriggerRadius(_interactRange != 0 ? _interactRange : usualRange);
     _resourceTrigger->SetTriggerArea(_attributes->Find(Attribute::ExtractionTriggerAngle)->value());
     _resourceTrigger->SetExtractionSplashArea(_attributes->Find(Attribute::ExtractionHitSplashAngle)->value());
 }
 
 void ExtractionBehaviour::SetInteractRange(float value)
 {
-    if (value != 0)
-        _resourceTrigger->SetTriggerRadius(value);
-    else
-        _resourceTrigger->InteractRangeReset();
+    _interactRange = value;
+    ApplyAttributes();
 }
 
 // ---- The tool

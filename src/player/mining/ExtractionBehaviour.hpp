@@ -37,7 +37,7 @@ public:
 
     /// The swing animation calls this at the moment of the hit.
     void OnAnimVoxelExtraction();
-    /// How far he reaches, in metres; 0 = as authored.
+    /// How far he reaches from now on, in metres; 0 = as his attribute says.
     void SetInteractRange(float value);
     /// Whether there is something to mine for who stands before nodes that he can't break.
     bool HasNewWork() const;
@@ -71,6 +71,7 @@ private:
     bool _extractAllInRadius = true; ///< lets a swing hit all targets in the splash area, not only the first
     Ref<ResourcesToolsRequirements> _resourcesToolsRequirements;
 
+    float _interactRange = 0;             ///< set by `SetInteractRange`
     bool _canMine = false;                ///< he swings at nodes that he can break
     Ref<ExtractableResource> _foundedRes; ///< the node at which he works
     Ref<SceneObject> _lookAtTarget;

@@ -7,7 +7,7 @@
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
 
-DESCRIBE(PlayerExtractionComponent) {}
+DESCRIBE(PlayerExtractionComponent) { OPERATIONS(SetInteractRange); }
 
 void PlayerExtractionComponent::OnWake()
 {
@@ -32,6 +32,7 @@ void PlayerExtractionComponent::OnFrame()
 
 void PlayerExtractionComponent::OnDisabled() { _priorityTools->Remove(Tag()); }
 
+void PlayerExtractionComponent::SetInteractRange(float metres) { _behaviour->SetInteractRange(metres); }
 void PlayerExtractionComponent::Activate() { _behaviour->SetEnabled(true); }
 void PlayerExtractionComponent::Deactivate() { _behaviour->SetEnabled(false); }
 Ref<EquipmentItem> PlayerExtractionComponent::GetEquipmentItem() const { return _behaviour->GetEquipmentItem(); }

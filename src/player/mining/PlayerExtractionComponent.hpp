@@ -12,6 +12,8 @@ class UserInput;
 class PlayerExtractionComponent final : public Component, public IPriorityTool {
 public:
     DESCRIBED(PlayerExtractionComponent);
+    /// How far he reaches from now on; 0 = as usual.
+    void SetInteractRange(float metres);
 
     GameplayTag Tag() const override { return GameplayTag::PickaxeActive; }
     int Index() const override { return 1; }

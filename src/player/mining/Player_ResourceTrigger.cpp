@@ -11,8 +11,6 @@ DESCRIBE(Player_ResourceTrigger)
            _checkObstacles, _obstaclesMask);
 }
 
-void Player_ResourceTrigger::OnWake() { _baseInteractRange = radius(); }
-
 // ---- Who is within reach
 
 void Player_ResourceTrigger::OnTriggerEnter(Collider& other)

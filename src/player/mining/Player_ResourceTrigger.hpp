@@ -28,13 +28,11 @@ public:
 
     float radius() const; ///< metres
     void SetTriggerRadius(float radius);
-    void InteractRangeReset() { SetTriggerRadius(_baseInteractRange); }
     // How wide two cones are, in degrees: the one in which nodes are targets, and the one in which a swing hits
     void SetTriggerArea(float angle);
     void SetExtractionSplashArea(float angle);
 
 protected:
-    void OnWake() override;
     void OnDisabled() override { _list.clear(); }
     void OnTriggerEnter(Collider& other) override;
     void OnTriggerStay(Collider& other) override;
@@ -68,7 +66,6 @@ private:
     LayerMask _obstaclesMask;
 
     Nodes _list; ///< all nodes within reach; a node with several colliders may be listed several times
-    float _baseInteractRange = 0;
     // Kept between frames, so that no frame needs new memory
     std::vector<Candidate> _candidates;
     std::array<RayHit, 100> _hits;
