@@ -10,8 +10,6 @@
 #include "engine/render/Line.hpp"
 #include "items/equipment/CharacterEquipmentView.hpp"
 #include "kernel/animation/RotateHeadToTarget.hpp"
-#include "kernel/services/Behaviour.hpp"
-#include "kernel/services/IDiNode.hpp"
 #include "player/Figures.hpp"
 #include "player/PlayerAnimationEvents.hpp"
 #include "player/character/EnableAnimationSyncRoot.hpp"
@@ -186,20 +184,24 @@ TEST_F(SpareCharacter, HeSwimsAtItsOwnPaceWithStrokesByTheClockAndWalksAsBeforeA
     auto& mover = player.Require<MovementEngine>();
     SceneObject& strokes = game.Add(R"({ "id": "own", "components": [ { "AudioSource": {} },
         { "WalkingSound": { "_source": "@own", "_clipsSwimming": ["Swing"], "_delayLoop": 0.5 } } ] })");
-    const auto swimming = MakeByName<Behaviour>("SwimmingBehaviour", R"({"swimSpeed":2})");
-    swimming->Awake(player.GetComponent<IDiNode>());
+    SceneObject& swimmer = game.Add(R"({ "active": false, "components": [ { "Animator": {} }, { "BehaviourContainer": {
+        "_addToNode": false, "_behaviours": [ { "Enabled": false, "Behaviour": { "SwimmingBehaviour": { "swimSpeed": 2 } } } ] } } ] })");
+    swimmer.SetParent(&player);
+    swimmer.SetActive(true);
+    const auto call = [&](const char* operation) {
+        swimmer.Require<Animator>().Call(operation, std::string("SwimmingBehaviour"));
+    };
     game.Run(1);
     const float pace = mover.CurrentSpeed;
-    swimming->SetEnabled(true);
+    call("EnableBehaviour");
     strokes.Require<WalkingSound>().UpdateLoopSound(true);
     EXPECT_FALSE(strokes.Require<AudioSource>().IsPlaying());
     game.HoldStick({0, 1});
     game.Run(0.5);
-    swimming->Run();
     EXPECT_NEAR(mover.GetRigidbodySpeed(), 2, 0.1f);
     strokes.Require<WalkingSound>().UpdateLoopSound(true);
     EXPECT_TRUE(strokes.Require<AudioSource>().IsPlaying());
-    swimming->SetEnabled(false);
+    call("DisableBehaviour");
     EXPECT_EQ(mover.CurrentSpeed, pace);
     EXPECT_TRUE(mover.GetModificator<EnableFlyMovement>());
 }

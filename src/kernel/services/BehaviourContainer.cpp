@@ -1,8 +1,13 @@
 #include "kernel/services/BehaviourContainer.hpp"
+#include "engine/platform/Log.hpp"
 #include "kernel/services/IDiNode.hpp"
 
 DESCRIBE(BehaviourContainer::BehaviourData) { FIELDS(Enabled, Update, Behaviour); }
-DESCRIBE(BehaviourContainer) { FIELDS(_addToNode, _behaviours); }
+DESCRIBE(BehaviourContainer)
+{
+    FIELDS(_addToNode, _behaviours);
+    OPERATIONS(EnableBehaviour, DisableBehaviour);
+}
 
 void BehaviourContainer::OnWake()
 {
@@ -20,4 +25,11 @@ void BehaviourContainer::OnFrame()
 {
     for (const BehaviourData& entry : _behaviours)
         if (entry.Update) entry.Behaviour->Run();
+}
+
+void BehaviourContainer::SetBehaviourEnabled(const std::string& name, bool value)
+{
+    for (const BehaviourData& entry : _behaviours)
+        if (entry.Behaviour->GetType().name == name) return entry.Behaviour->SetEnabled(value);
+    Log::Error("Behaviour not found: " + name, this);
 }

@@ -26,12 +26,17 @@ public:
                 return static_cast<T*>(entry.Behaviour.get());
         return nullptr;
     }
+    /// For scenes, which know a behaviour by the name of its class: "SwimmingBehaviour".
+    void EnableBehaviour(const std::string& name) { SetBehaviourEnabled(name, true); }
+    void DisableBehaviour(const std::string& name) { SetBehaviourEnabled(name, false); }
 
 protected:
     void OnWake() override;
     void OnFrame() override;
 
 private:
+    void SetBehaviourEnabled(const std::string& name, bool value);
+
     bool _addToNode = true;
     std::vector<BehaviourData> _behaviours;
 };
