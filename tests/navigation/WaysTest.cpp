@@ -243,7 +243,8 @@ TEST_F(WaysTest, ANavigatorSteersAnActorWithoutAnAgentWhoIsKeptOnTheMesh)
     auto& module = actor.Require<MovementModule>();
     auto& clips = actor.Require<Animator>();
     const Vector3 behind{100, 0, 12};
-    EXPECT_EQ(navigator.GetCurrentPathDistance(), -INFINITY);
+    clips.Call("RecalculateCurrentPath");
+    EXPECT_EQ(navigator.GetCurrentPathDistance(), -INFINITY) << "nobody has sent him yet";
     EXPECT_FALSE(navigator.IsDestinationReachable(top));
     EXPECT_FALSE(navigator.SetDestination({100, 0, 20}, 2));
     ASSERT_TRUE(navigator.SetDestination(behind, 1));

@@ -45,7 +45,10 @@ bool NavmeshNavigator::IsDestinationReachable(Vector3 destination, float sampleD
     return !path.isPartial && path.corners.size() > 1;
 }
 
-void NavmeshNavigator::RecalculateCurrentPath() { Follow(FindPath(_sampledPathDestination)); }
+void NavmeshNavigator::RecalculateCurrentPath()
+{
+    if (!_currentPath.empty()) Follow(FindPath(_sampledPathDestination));
+}
 
 std::optional<Vector3> NavmeshNavigator::Sample(Vector3 destination, float sampleDistance) const
 {
