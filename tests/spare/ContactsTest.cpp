@@ -4,6 +4,7 @@
 #include "spare/kernel/contacts/OnOverlapBoxHandler.hpp"
 #include "spare/kernel/contacts/OnOverlapSphereHandler.hpp"
 #include "spare/kernel/contacts/OnSphereCastHandler.hpp"
+#include "spare/player/character/Player_Compass.hpp"
 #include <gtest/gtest.h>
 
 using Contacts = BareFloor;
@@ -11,7 +12,9 @@ using Contacts = BareFloor;
 TEST_F(Contacts, HandlersTellOfTheTriggersAndCollisionsThatPassTheirFilter)
 {
     auto& hoop = Add<OnTriggerHandler>(R"({ "position": [100, 2, 0], "components": [
-        { "BoxCollider": { "_isTrigger": true, "_size": [9, 0.5, 9] } }, { "OnTriggerHandler": { "filterType": "layer", "layers": ["Item"] } } ] })");
+        { "BoxCollider": { "_isTrigger": true, "_size": [9, 0.5, 9] } },
+        { "OnTriggerHandler": { "filterType": "layer", "layers": ["Item"], "onTriggerEnter": [ { "target": "@compass:Player_Compass", "call": "SetTarget" } ] } } ],
+      "children": [ { "id": "compass", "components": [ { "Player_Compass": { "_lineRenderer": "@line" } } ] }, { "id": "line", "components": [ { "Line": {} } ] } ] })");
     std::string heard;
     hoop.onTriggerEnter.Add(&hoop, [&](Collider* other) { heard += "in:" + other->Owner().name + " "; });
     hoop.onTriggerExit.Add(&hoop, [&](Collider*) { heard += "out "; });
@@ -28,6 +31,8 @@ TEST_F(Contacts, HandlersTellOfTheTriggersAndCollisionsThatPassTheirFilter)
     game.Run(0.1);
     EXPECT_EQ(heard, "in:crate out landed left ");
     EXPECT_GT(stays, 40);
+    EXPECT_EQ(hoop.Owner().RequireInChildren<Player_Compass>().target(), &crate.Owner())
+        << "a scene gets the thing itself";
 }
 
 TEST_F(Contacts, QueriesTellWhatTheyFindAtTheirIntervalAndNothingOfEarlierOnes)
