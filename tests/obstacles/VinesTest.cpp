@@ -230,10 +230,11 @@ TEST_F(Vines, TheFlamePassesOverWhatHeMayNotBurn)
     EquipmentItemSlot& tool = GiveFlamethrower();
     VineGroup& frail = Plant("[0, 0, -38.1]", "", R"("_distortion": 1, "_totalHealh": 5)");
     VineGroup& locked = Plant("[0, 0, -33.9]", R"("_lockInteractable": true, "_lockInteractableMessage": "LATER")", "");
-    VineGroup& strong = Plant("[-1.4, 0, -36]", "", R"("_levelVineGroup": 2)");
+    VineGroup& strong = Plant("[-1.4, 0, -36]", "", R"("_levelVineGroup": 2, "_color": "Color_Level_5_6")");
     Stand({5, 0, -36});
     game.Run(1);
     for (const VineGroup* group : {&frail, &locked, &strong}) EXPECT_EQ(group->GetHasPoints().size(), 10);
+    EXPECT_TRUE(strong.DataStates()[0].material) << "nobody has given its colour a look of its own";
     for (const auto& variant : frail.DataStates()[0].vineDataMeshState)
         for (const VineData& vine : variant.vineData)
             EXPECT_LT(Distance(vine.Point(), vine.position), 0.25f) << "he must not run into thin air";
