@@ -304,6 +304,12 @@ TEST_F(Sand, WhatLiesBuriedIsToldWhenItIsDugOut)
     ClearPixels(patch, 220);
     game.Run(0.5);
     EXPECT_EQ(countFree(), 2);
+
+    patch.CleaningCompletionThreshold = 1;
+    ClearPixels(patch, 380);
+    EXPECT_FALSE(patch.IsCleaned);
+    ClearPixels(patch, 400);
+    EXPECT_TRUE(patch.IsCleaned) << "nothing is left";
 }
 
 TEST_F(SandInNumbers, EachOverheatEndsWhenItsOwnCauseHasGone)

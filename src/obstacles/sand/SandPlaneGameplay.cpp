@@ -125,7 +125,8 @@ void SandPlaneGameplay::OnRecalculate()
     else
         GetDropCount(CleaningProgressNormalized()); // he has what lay in the sand that was gone at the start
     OnCleaning();
-    if (!IsCleaned && CleaningProgressWithoutThreshold() > CleaningCompletionThreshold) Clean();
+    const float gone = CleaningProgressWithoutThreshold();
+    if (!IsCleaned && (gone > CleaningCompletionThreshold || gone == 1)) Clean();
 }
 
 void SandPlaneGameplay::ForceClean()
