@@ -22,10 +22,9 @@ public:
 
     // Authored
     bool UseRequiredLevel = true;
-    int ToolRequiredLevel = 0; ///< the vacuum gun must have at least this tier; the lowest is 0
-    float CleaningCompletionThreshold =
-        0.9f;         ///< the patch counts as cleaned when more than this share, or all, is gone
-    float Weight = 2; ///< a higher weight slows the player down more and costs more energy
+    int ToolRequiredLevel = 0;                ///< the vacuum gun must have at least this tier; the lowest is 0
+    float CleaningCompletionThreshold = 0.9f; ///< the patch counts as cleaned when more than this is gone, or all
+    float Weight = 2;                         ///< a higher weight slows the player down more and costs more energy
     float AreaToEnergyCoef = 1;
     int ResourceCount = 10;         ///< how many resources lie in the sand
     int CollectedResourceCount = 0; ///< how many resources have come out so far
