@@ -193,7 +193,8 @@ void UserInput::ProcessJoystick()
 Vector2 UserInput::ReadJoystick() const
 {
     const Vector2 offset = GetRelativeTouchPosition(0) - _joystickLastInputPosition;
-    return _settings->normalizeJoystick ? offset.Normalized() : (offset / _settings->joystickSens).Clamped(1);
+    const bool isFullAtOnce = _settings->normalizeJoystick || _settings->joystickSens <= 0;
+    return isFullAtOnce ? offset.Normalized() : (offset / _settings->joystickSens).Clamped(1);
 }
 
 void UserInput::TurnJoystick(Vector2 target)

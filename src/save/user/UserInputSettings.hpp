@@ -12,8 +12,9 @@ public:
 
     bool vizualizeJoystick = false;
     bool normalizeJoystick = true; ///< makes every push of the joystick count as full speed
-    float joystickSens = 0.75f;    ///< without `normalizeJoystick`: how far the finger moves to reach full speed
-    float joystickDamping = 0;     ///< seconds in which the joystick follows the finger
+    /// Without `normalizeJoystick`: how far the finger moves to reach full speed; 0 = it has that at once.
+    float joystickSens = 0.75f;
+    float joystickDamping = 0; ///< seconds in which the joystick follows the finger
 
     /// Two settings in one number. For drags: the seconds in which dragged things follow the finger. For zooms: the
     /// largest value that `onZoom` gives.
