@@ -3,6 +3,7 @@
 #include "config/tables/TableData.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/data/ContentReader.hpp"
+#include "engine/data/Templates.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
@@ -161,6 +162,21 @@ TEST_F(Boons, AStandLendsItsToolForAsLongWhenAnotherOneIsGone)
     Visit("Second Stand");
     Press("Take");
     EXPECT_NEAR(Record(GameplayRewardType::SuperPickaxe).AbilityTime, 60, 1);
+}
+
+TEST_F(Boons, AStandOnATripLendsItsToolToo)
+{
+    Templates::Require("Super Hoover Stand").Copy(&Templates::Require("Ranch Grove")).name = "Stand Of The Trip";
+    OpenLevel(game, "Loneranch", "0");
+    game.Run(8);
+    Visit("Stand Of The Trip");
+    Press("Take");
+    EXPECT_EQ(Carried("Super Hoover"), 1);
+    SceneLoadUtility::RestartScene();
+    game.Run(8);
+    EXPECT_TRUE(Record(GameplayRewardType::SuperHoover).IsUse());
+    EXPECT_EQ(Carried("Super Hoover"), 1);
+    EXPECT_EQ(game.CountProblems(), 0);
 }
 
 TEST_F(Boons, ALentToolRunsOnWhileTheGameIsClosed)

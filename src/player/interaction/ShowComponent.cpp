@@ -12,9 +12,14 @@ DESCRIBE(ShowComponent)
 
 void ShowComponent::OnWake()
 {
+    if (_uiElement) _uiElement->Hide();
+}
+
+/// The pieces of a level wake before him.
+void ShowComponent::OnFirstFrame()
+{
     _playerRoot = DiNodeExternal::Get<PlayerRoot>();
     _uiGame = UIManager::GetModule<UIGame>();
-    if (_uiElement) _uiElement->Hide();
 }
 
 void ShowComponent::OnAfterFrame()

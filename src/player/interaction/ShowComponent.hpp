@@ -23,6 +23,7 @@ public:
 
 protected:
     void OnWake() override;
+    void OnFirstFrame() override;
     void OnAfterFrame() override;
 
 private:
