@@ -357,7 +357,8 @@ TEST_F(ExpeditionLevels, ALayoutSaysWhatItsPiecesHold)
     EXPECT_TRUE(grid.RequireChild("Two/House Piece(Clone)/Chest Spawn").GetChildren().empty());
     EXPECT_TRUE(isOn("Three/Cage Piece(Clone)/Goal Spawn") && !isOn("Three/Cage Piece(Clone)/Goal Spawn/Finn"));
     EXPECT_NE(Record("radio"), "") << "this layout keeps the plain keys";
-    EXPECT_EQ(game.CountProblems(), 0);
+    EXPECT_EQ(game.CountLogged("It has no ChestSpawn 1"), 1);
+    EXPECT_EQ(game.CountProblems(), 1);
 }
 
 TEST_F(ExpeditionLevels, TheOtherKindsOfGoalBringTheirQuests)

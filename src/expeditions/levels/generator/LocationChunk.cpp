@@ -61,11 +61,20 @@ void LocationChunk::BindSaveKeys(const SceneObject& piece, const std::string& sl
 void LocationChunk::FillSpawns(const SceneObject& piece, const LevelChunkInfo& info)
 {
     const std::vector<ChestSpawn*> places = AllInPiece<ChestSpawn>(piece);
-    for (const auto& [id, chest] : info.ChestsSpawnInfo)
-        if (chest && id >= 0 && id < int(places.size())) places[id]->Spawn(*chest);
-    if (auto* const key = piece.GetComponentInChildren<KeySpawn>(SceneObject::Search::All)) key->Spawn(info.KeyType);
+    for (const auto& [id, chest] : info.ChestsSpawnInfo) {
+        if (id < 0 || id >= int(places.size()))
+            Log::Error("It has no ChestSpawn " + std::to_string(id), &piece);
+        else if (chest)
+            places[id]->Spawn(*chest);
+    }
+    if (auto* const key = piece.GetComponentInChildren<KeySpawn>(SceneObject::Search::All))
+        key->Spawn(info.KeyType);
+    else if (info.KeyType != KeySpawn::KeyType::None)
+        Log::Error("It has no KeySpawn", &piece);
     if (auto* const door = piece.GetComponentInChildren<DoorSpawn>(SceneObject::Search::All))
         door->SetType(info.DoorType);
+    else if (info.DoorType != DoorType::None)
+        Log::Error("It has no DoorSpawn", &piece);
     for (const auto* villagers : AllInPiece<NPCSpawn>(piece)) villagers->SelectNPC(info.SelectNpc);
 }
 
@@ -94,6 +103,7 @@ void LocationChunk::SetUpSand(const SceneObject& piece, const LevelChunkInfo& in
         }
     if (patches.empty() || !info.SandPresetsConfig) return;
     const std::vector<SandPreset>& presets = info.SandPresetsConfig->Presets();
-    if (info.SandLayer >= 0 && info.SandLayer < int(presets.size()))
-        patches.front()->ApplyPreset(presets[info.SandLayer]);
+    if (info.SandLayer < 0 || info.SandLayer >= int(presets.size()))
+        return Log::Error("There is no SandLayer " + std::to_string(info.SandLayer), info.SandPresetsConfig.Get());
+    patches.front()->ApplyPreset(presets[info.SandLayer]);
 }
