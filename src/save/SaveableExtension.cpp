@@ -49,7 +49,9 @@ const std::string* SaveableExtension::FindKeyToLoad(const ISaveable& saveable)
         const auto& component = dynamic_cast<const Component&>(saveable);
         const bool isExternal = saveable.Source() == SaveableKeySource::ExternalSave;
         const std::string kind = isExternal ? "external saveable " : "saveable ";
-        Log::Warning("Key for " + kind + component.Owner().name + " is null", &component);
+        const std::string hint =
+            component.Owner().saveKey.empty() ? "" : ": its copy lacks a TemplateSaveKeysContainer";
+        Log::Warning("Key for " + kind + component.Owner().name + " is null" + hint, &component);
     }
     return key;
 }

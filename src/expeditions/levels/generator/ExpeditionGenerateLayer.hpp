@@ -3,7 +3,7 @@
 #include "kernel/assets/ResourcesReference.hpp"
 
 /// Adds one more template to each layout of a `LocationGenerator`, for objects that belong to no single piece of the
-/// level.
+/// level. What is to be saved in it needs a `TemplateSaveKeysContainer` at its top.
 class ExpeditionGenerateLayer final : public Component {
 public:
     DESCRIBED(ExpeditionGenerateLayer);
