@@ -10,6 +10,8 @@ struct ExpeditionTutorialPreset {
     bool setStartLocation = false; ///< starts the camera's flight at `startLocation`
     LocationType startLocation = LocationType::Home;
     LocationType location = LocationType::Loneranch; ///< the new place
+    /// Shows the window "new expedition" when the camera has arrived. It comes only then if the step's
+    /// `ShowExpeditionInfo` has `_enable` off.
     bool showNewExpWindowAtTheEnd = false;
     std::vector<LocationType> instantOpenLocations; ///< these places are unlocked, too, but without an animation
     bool showFingerOnButton = false;                ///< points a hand at the button that opens the map
