@@ -73,7 +73,7 @@ TEST_F(Machines, ABulldozerCarriesThingsInStraightLinesAndWithItsCrane)
             { "moveMagnet": true, "magnetHeight": -2, "magnetMoveSpeed": 0.5, "obj": "@load", "takeObject": true },
             {},
             { "rotateCrane": true, "craneRotation": [0, -90], "craneRotationSpeed": 1, "obj": "@load", "releaseObject": true } ] },
-        { "moveType": "Move", "movePoints": [
+        { "moveType": "Move", "startDelay": 1, "movePoints": [
             { "movePointsParent": "@way", "moveSpeed": 4, "rotateToLastDir": true, "obj": "@load", "takeObject": true, "releaseObject": true } ] },
         { "moveType": "Action", "startDelay": 1, "actionStage": { "onStageStart": [ { "target": "@mark", "call": "SetActive", "arg": false } ] } },
         { "moveType": "Move", "startDelay": 1, "needTeleport": true, "teleportPoint": "@end",
@@ -86,7 +86,9 @@ TEST_F(Machines, ABulldozerCarriesThingsInStraightLinesAndWithItsCrane)
     EXPECT_TRUE(Named("Signal").IsActive());
 
     machine.UpMoveLevel();
-    game.Run(3.3);
+    game.Run(0.9);
+    EXPECT_TRUE(IsAt("Test Machine", {}));
+    game.Run(3.4);
     EXPECT_TRUE(IsAt("Test Machine", {4, 0, 4}));
     EXPECT_TRUE(IsAt("Load", {4, 0, -1}));
     EXPECT_EQ(Named("Load").GetParent(), nullptr);
