@@ -75,7 +75,7 @@ TEST_F(Ragdolls, ASecondSkeletonFallsFromTheCharactersPose)
         "_character": "@living", "_ragdoll": "@doll", "_originalHip": "@hip", "_ragdollHip": "@dollHip", "_allCharacterBodyParts": ["@hip", "@foot"], "_allRagdollBodyParts": ["@dollFoot", "@dollHip"] } } ],
       "children": [ { "id": "living", "children": [ { "id": "hip", "name": "Hip", "position": [1, 2, 0] },
           { "id": "foot", "name": "Foot", "position": [4, 2, 0] } ] },
-        { "id": "doll", "active": false, "children": [ 
+        { "id": "doll", "active": false, "children": [
           { "id": "dollHip", "name": "Hip", "components": [ { "Body": { "isKinematic": true } }, { "SphereCollider": {} } ] },
           { "id": "dollFoot", "name": "Foot", "components": [ { "Body": { "isKinematic": true } }, { "SphereCollider": {} } ] } ] } ] })");
     const SceneObject& doll = ragdoll.RagdollHip()->Owner();
@@ -84,6 +84,7 @@ TEST_F(Ragdolls, ASecondSkeletonFallsFromTheCharactersPose)
     EXPECT_LT(Distance(doll.GetPosition(), {101, 0.5f, 0}), 0.1f);
     EXPECT_LT(Distance(ragdoll.AllRagdollBodyParts()[0]->Owner().GetPosition(), {104, 0.5f, 0}), 0.1f);
     EXPECT_FALSE(ragdoll.OriginalHip()->IsActiveInHierarchy() || doll.IsChildOf(ragdoll.Owner()));
+    ragdoll.Owner().SetPosition({110, 0, 0});
     ragdoll.DisableRagdoll();
     EXPECT_TRUE(ragdoll.OriginalHip()->IsActiveInHierarchy() && doll.IsChildOf(ragdoll.Owner()));
 
@@ -91,6 +92,7 @@ TEST_F(Ragdolls, ASecondSkeletonFallsFromTheCharactersPose)
         ragdoll.EnableRagdoll();
         game.Run(seconds);
         EXPECT_NEAR(doll.GetPosition().y, 2 - 5 * seconds * seconds, 0.1) << "each fall begins at rest";
+        EXPECT_NEAR(doll.GetPosition().x, 111, 0.1) << "and where he stands";
         ragdoll.DisableRagdoll();
     }
 }

@@ -20,6 +20,9 @@ void Ragdoll::EnableRagdoll()
 {
     if (std::exchange(_isEnabled, true)) return;
     if (_allRagdollBodyParts.empty()) InitializeRagdoll();
+    _ragdoll->SetParent(_ragdollParent.Get()); // a scene may have it elsewhere at first
+    _place = _ragdoll->GetLocalPosition();
+    _turn = _ragdoll->GetLocalRotation();
     _ragdoll->SetParent(nullptr);
     _character->SetActive(false);
     _ragdoll->SetActive(true);
@@ -42,5 +45,7 @@ void Ragdoll::DisableRagdoll()
     for (const Ref<Body>& body : _allRagdollBodyParts) body->isKinematic = true;
     _ragdoll->SetActive(false);
     _ragdoll->SetParent(_ragdollParent.Get());
+    _ragdoll->SetLocalPosition(_place);
+    _ragdoll->SetLocalRotation(_turn);
     _character->SetActive(true);
 }

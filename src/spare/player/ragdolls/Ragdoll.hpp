@@ -27,4 +27,7 @@ private:
     std::vector<Ref<Body>> _allRagdollBodyParts;
 
     bool _isEnabled = false;
+    // Where the second skeleton belongs below its parent, who may have moved on during the fall
+    Vector3 _place;
+    Quaternion _turn;
 };
