@@ -1,5 +1,6 @@
 #include "shop/store/PurchaseSlot.hpp"
 #include "engine/canvas/Text.hpp"
+#include "engine/platform/Log.hpp"
 
 DESCRIBE(PurchaseSlot)
 {
@@ -23,6 +24,7 @@ void PurchaseSlot::ShowPrice()
 {
     const Product* const product = Store::Get().FindProduct(_productId);
     if (_priceText) _priceText->SetText(product ? product->price : "");
+    if (!product && !_productId.empty()) Log::Warning("The store does not know the product " + _productId, this);
 }
 
 void PurchaseSlot::Purchase()
