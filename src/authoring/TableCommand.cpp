@@ -33,8 +33,10 @@ public:
     {
         const Json before = ExportRows();
         Read();
+        const Json asked = Rows();
         _config._editorUpdateDataBehaviour->ImportToSource(_table);
         const Json after = ExportRows();
+        NameWhatNothingReads(asked, after, out);
         for (const auto& [key, row] : after.Members())
             if (const Json* old = before.Find(key); !old || old->Write() != row.Write())
                 out << key << ": " << row.Write() << '\n';
@@ -81,11 +83,28 @@ private:
         Files::Write(std::filesystem::absolute(_file), text);
     }
 
-    /// Returns the values that the objects hold now, by the keys of the rows.
+    /// The running game passes over it in silence, since a newer game may know it.
+    static void NameWhatNothingReads(const Json& asked, const Json& known, std::ostream& out)
+    {
+        for (const auto& [key, row] : asked.Members()) {
+            const Json* const knownRow = known.Find(key);
+            if (!knownRow) out << key << ": nothing has this name\n";
+            for (const auto& [column, cell] : row.Members())
+                if (knownRow && !knownRow->Find(column)) out << key << ": nothing reads " << column << '\n';
+        }
+    }
+
+    /// Returns the values that the objects hold now.
     Json ExportRows()
     {
         _table.ClearData();
         _config._editorUpdateDataBehaviour->Export(_table, InsertType::AddOrUpdate);
+        return Rows();
+    }
+
+    /// Returns the table's rows by their keys.
+    Json Rows() const
+    {
         Json rows = Json::Parse(_table.ExportJSON());
         const Json* const list = rows.Find("_list");
         if (!list) return rows;

@@ -106,6 +106,10 @@ TEST_F(CommandsTest, TryingATableNamesOnlyTheRowThatWasChanged)
 
     Run({"table", "export", "resourceCargosJson", file, "--update"});
     EXPECT_EQ(Run({"table", "try", "resourceCargosJson", file}), "");
+
+    Files::Write(file, R"({ "Sawmil In": { "Level 0 quantity": "30" }, "Sawmill In": { "Level 0 quantiy": "30" } })");
+    EXPECT_EQ(Run({"table", "try", "resourceCargosJson", file}),
+              "Sawmil In: nothing has this name\nSawmill In: nothing reads Level 0 quantiy\n");
 }
 
 TEST_F(CommandsTest, ATableGoesToTheServiceAndComesBack)

@@ -61,7 +61,17 @@ public:
         for (auto* source : SearchObjects<ITableRowSource<R>>())
             if (const std::string& key = MoravixTableImporter::GetName(dynamic_cast<Object&>(*source));
                 data.HasRow(key))
-                source->Import(data.GetRow(key));
+                ImportRow(*source, key, data.GetRow(key));
         for (auto* source : SearchObjects<ITableDataSource<R>>()) source->Import(data);
+    }
+
+private:
+    static void ImportRow(ITableRowSource<R>& source, const std::string& key, const R& row)
+    {
+        try {
+            source.Import(row);
+        } catch (const std::exception& error) {
+            throw std::invalid_argument(key + ": " + error.what());
+        }
     }
 };
