@@ -3,6 +3,7 @@
 #include "engine/render/ModelRenderer.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "kernel/space/CameraExtensions.hpp"
+#include "shop/videos/VideoCountGroupService.hpp"
 #include "upgrades/Mills.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
@@ -235,7 +236,11 @@ TEST_F(Companions, ATimeOfItsOwnHoldsALevelBackAndAFreeOneEndsWithoutAVideo)
     game.Run(2);
     EXPECT_EQ(PanelOf(restored).CurrentLevel(), 0);
     const int videos = CountReported("ad_rewarded");
-    TimerOf(restored).Skip();
+    auto& uses = *VideoCountGroupService::FindGroup(VideoCountGroupService::GroupType::SkipTime);
+    while (uses.GetRemainingCount() > 0) uses.Count();
+    StandAt(restored);
+    Press("SKIP");
+    Press("For Video");
     game.Run(1);
     EXPECT_EQ(PanelOf(restored).CurrentLevel(), 1);
     EXPECT_EQ(CountReported("ad_rewarded"), videos);

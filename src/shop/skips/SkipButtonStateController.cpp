@@ -21,7 +21,8 @@ void SkipButtonStateController::OnWake()
 
 void SkipButtonStateController::InitOrUpdate(GroupType type, ProcessTimer& timer)
 {
-    if (!_groupInstance) _groupInstance = VideoCountGroupService::FindGroup(type);
+    // A free skip takes none of his few uses.
+    _groupInstance = timer.IsAdPlacementEmpty ? nullptr : VideoCountGroupService::FindGroup(type);
     _timer = &timer;
     UpdateState();
 }
