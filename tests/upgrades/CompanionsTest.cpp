@@ -156,6 +156,8 @@ TEST_F(Companions, AnOfferThatAlwaysShowsStaysBesideTheBarAndSellsTheNextLevel)
         game.Run(1);
         EXPECT_EQ(seen(), std::pair(true, true)) << level;
         EXPECT_FALSE(Shown<Button>("Get Missing")) << "he has paid for it";
+        PanelOf(mill).UpdateContent(); // as whatever he finds does
+        EXPECT_FALSE(Shown<Element>("Price"));
         TimerOf(mill).FullSkip();
         game.Run(1);
         EXPECT_EQ(seen(), std::pair(true, false)) << level;

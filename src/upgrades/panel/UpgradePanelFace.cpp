@@ -65,7 +65,7 @@ void UpgradePanel::Face::Refresh()
     const Status status = _panel.IsMaxLevel() ? Status::MaxLevel : _panel.IsBlocked() ? Status::Lock : Status::Default;
     Current().SetStatus(status);
     if (status == Status::Lock) UpdateLockSlots();
-    if (_panel._settings.fadeSlots) FadePrice(1, false);
+    if (_panel._settings.fadeSlots) FadePrice(IsOfferPaid() ? 0 : 1, false);
 
     SetLabelText();
     SetIcon(_panel.GetCurrentLevelIcon());
@@ -74,6 +74,9 @@ void UpgradePanel::Face::Refresh()
     UpdateButtons();
     UpdateButtonCaption();
 }
+
+/// Whether the offer stays while the level that he has paid for is under way.
+bool UpgradePanel::Face::IsOfferPaid() const { return _offer.IsAlwaysShown() && _panel.IsProcessUpdate(); }
 
 void UpgradePanel::Face::FadePrice(float target, bool useAnimation)
 {
@@ -193,7 +196,8 @@ void UpgradePanel::Face::UpdateLockSlots()
 
 void UpgradePanel::Face::UpdateButtons() const
 {
-    if (_panel._buttonUpgrade) _panel._buttonUpgrade->SetButtonState(_panel.HasItems() || _panel.OffersWhatHeLacks());
+    const bool canBuy = !IsOfferPaid() && (_panel.HasItems() || _panel.OffersWhatHeLacks());
+    if (_panel._buttonUpgrade) _panel._buttonUpgrade->SetButtonState(canBuy);
     const auto* const switches = ::Settings::GetSettings();
     const bool isForDevelopers = switches && switches->isDebug && !_panel.IsMaxLevel() && !IsCollapsed();
     SetActiveIfAny(_panel._buttonDebug, isForDevelopers);

@@ -27,6 +27,7 @@ public:
 
 private:
     UpgradePanelState& Current() const { return IsCollapsed() ? _bar : _offer; }
+    bool IsOfferPaid() const;
     void SetLabelTextState(const UpgradePanelState& preset) const;
     void SetLevelTexts(const StateStatus& status) const;
     void SetIconBackground() const;

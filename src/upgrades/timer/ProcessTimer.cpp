@@ -111,22 +111,25 @@ void ProcessTimer::OnComplete(bool invoke)
 
 void ProcessTimer::SetDone()
 {
-    _countdown.Kill();
-    _absence.reset();
     _isDone = true;
-    _isProcess = false;
-    SetSliderValue(0);
-    ShowWidgets(false);
+    Rest();
     onComplete();
 }
 
 void ProcessTimer::Cancel()
 {
+    _isDone = _isSendTrackRewardOffer = false;
+    _remainingTime = _allTime = 0;
+    Rest();
+}
+
+void ProcessTimer::Rest()
+{
     _countdown.Kill();
     _absence.reset();
-    _isDone = _isProcess = _isSendTrackRewardOffer = false;
-    _remainingTime = _allTime = 0;
+    _isProcess = false;
     SetSliderValue(0);
+    if (_text) _text->SetText("");
     ShowWidgets(false);
 }
 

@@ -89,6 +89,7 @@ protected:
 private:
     void RunSlider();
     void Count(float sliderValue);
+    void Rest();
     void OnApplicationFocus(bool hasFocus);
     void CatchUp();
 
