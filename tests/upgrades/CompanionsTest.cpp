@@ -145,8 +145,8 @@ TEST_F(Companions, TheLabelCountsLevelsAsItsSettingsAsk)
 
 TEST_F(Companions, AnOfferThatAlwaysShowsStaysBesideTheBarAndSellsTheNextLevel)
 {
-    const SceneObject& mill = AddMill({.panel = R"("_settings": { "delayShowAfterUpgrade": 0 },
-        "_expandedStatePreset": { "_stateEnable": "Show" })"});
+    const SceneObject& mill = AddMill({.panel = R"("_settings": { "delayShowAfterUpgrade": 0, "showPopup": true },
+        "_expandedStatePreset": { "_stateEnable": "Show" })"}); // and a mill has nothing to tell in a popup
     const auto seen = [] { return std::pair(bool(Shown<Element>("Sale")), bool(Shown<Element>("Bar"))); };
     PanelOf(mill).SetLevel(1, false, false);
     PanelOf(mill).SkipConditions(true);

@@ -321,10 +321,7 @@ void UpgradePanel::CompleteLevel()
         if (IsCollapsed()) Board().SetLocalScale({});
         SetState(UpgradePanelState::State::Expanded, false, false);
     }
-    if (_settings.showPopup && _upgradePanelPopup && !_upgradePanelPopup->IsActive()) {
-        _upgradePanelPopup->Show(onPopup(), 0, _settings.popupDelayHide, *_settings.popupSlot);
-        Hide();
-    }
+    ShowPopup();
     _opening->Bounce([this] { UpdateContent(); });
 
     if (!_settings.noUpLevelOnUpgrade) TakeLevel(_currentLevel + 1);
@@ -334,6 +331,15 @@ void UpgradePanel::CompleteLevel()
     onOnlyUpgradeEndAction.RaiseGuarded();
     onNotInstantUpgradeEndAction.RaiseGuarded();
     ReportLevel();
+}
+
+void UpgradePanel::ShowPopup()
+{
+    if (!_settings.showPopup || !_upgradePanelPopup || _upgradePanelPopup->IsActive()) return;
+    const PopupInfo news = onPopup();
+    if (news.title.empty() && news.popupSlots.empty()) return; // most buildings have nothing to tell
+    _upgradePanelPopup->Show(news, 0, _settings.popupDelayHide, *_settings.popupSlot);
+    Hide();
 }
 
 void UpgradePanel::ResetProcess()

@@ -201,6 +201,7 @@ private:
     bool OffersWhatHeLacks() const;
 
     void CompleteLevel();
+    void ShowPopup();
     Routine RunByCode(int overrideTimer, bool needSettingCheck);
     Routine LoadWhenBound();
     void ResumeTimer(const SaveData& saved);
