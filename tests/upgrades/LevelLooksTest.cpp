@@ -73,8 +73,8 @@ TEST_F(LevelLooks, ALevelMayShowWhatStandsInTheSceneByItsName)
 TEST_F(LevelLooks, ALookThatComesBackAtALaterLevelHasItsSizeAgain)
 {
     for (const std::string typeShow : {"Parent", "Childs"}) {
-        SceneObject& garden = game.Add(R"({ "id": "garden", "components": [ { "UpgradableItem": {
-            "_isDestroyOldLevels": false, "_upgradeLevels": [
+        SceneObject& garden = game.Add(R"({ "id": "garden", "scale": [2, 2, 2], "components": [ { "UpgradableItem": {
+            "_isDestroyOldLevels": false, "_isBounceOnUpgrade": true, "_upgradeLevels": [
             { "levelTemplate": "@garden/Summer", "typeShow": ")" +
                                        typeShow + R"(" },
             { "levelTemplate": "@garden/Winter", "isReplaceGraphic": true },
@@ -86,7 +86,7 @@ TEST_F(LevelLooks, ALookThatComesBackAtALaterLevelHasItsSizeAgain)
             game.Run(1);
         }
         EXPECT_EQ(ChildrenOf(garden), "Summer ");
-        EXPECT_EQ(garden.RequireChild("Summer/Tree").GetScale(), Vector3::one * 2) << typeShow;
+        EXPECT_EQ(garden.RequireChild("Summer/Tree").GetScale(), Vector3::one * 4) << typeShow;
     }
 }
 

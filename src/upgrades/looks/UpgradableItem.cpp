@@ -102,8 +102,9 @@ std::vector<SceneObject*> UpgradableItem::GetGraphic(int level) const
 void UpgradableItem::SwapGraphics(bool isAnimated)
 {
     if (isAnimated && _isBounceOnUpgrade) {
-        Tween::KillAllOf(Owner());
-        Tween::Scale(Owner(), 1, 0.25f).From(0.9f).Ease(OutBack);
+        Tween::CompleteAllOf(Owner());
+        const Vector3 size = Owner().GetLocalScale();
+        Tween::Scale(Owner(), size, 0.25f).From(size * 0.9f).Ease(OutBack);
     }
     const UpgradeLevel& level = _upgradeLevels[_currentLevel];
     const std::vector<SceneObject*> graphics = GetGraphic(_currentLevel);
@@ -126,15 +127,15 @@ void UpgradableItem::HideOld(const UpgradeLevel& level, bool isAnimated)
             Remove(*old);
             continue;
         }
-        std::vector<SceneObject*> parts{old};
-        if (byChildren) {
-            parts.clear();
-            for (const auto& child : old->GetChildren()) parts.push_back(child.get());
-        }
-        for (SceneObject* part : parts) Tween::Scale(*part, 0, level.hideTime).Ease(Linear);
         Tween::Call(*old, level.hideTime, [this, old] { Remove(*old); }).EndWith(*this);
-        for (SceneObject* part : parts) // a later level may show them again
-            Tween::Call(*part, level.hideTime, [part, size = part->GetLocalScale()] { part->SetLocalScale(size); });
+        const auto shrink = [&](SceneObject& part) {
+            const auto restore = [&part, size = part.GetLocalScale()] { part.SetLocalScale(size); };
+            Tween::Scale(part, 0, level.hideTime).Ease(Linear).OnComplete(restore); // a later level may show it again
+        };
+        if (byChildren)
+            for (const auto& child : old->GetChildren()) shrink(*child);
+        else
+            shrink(*old);
     }
 }
 
