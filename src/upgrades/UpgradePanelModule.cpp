@@ -55,8 +55,9 @@ std::vector<LevelInfo> UpgradePanelModule::UP_Module::GetLevelsInfo() const
 {
     std::vector<Ref<Sprite>> icons;
     for (const UP_ModuleInfoLevel& level : _uP_ModuleInfo._InfoLevels) icons.push_back(level.icon);
-    const std::string title = _uP_ModuleInfo.GetLevel(_panel->CurrentLevel()).upgradeTitleText;
-    return _recipe->GetLevelsInfo(title, icons, _uP_ModuleInfo._addLevel);
+    std::vector<LevelInfo> levels = _recipe->GetLevelsInfo("", icons, _uP_ModuleInfo._addLevel);
+    for (int i = 0; i < int(levels.size()); ++i) levels[i].labelName = _uP_ModuleInfo.GetLevel(i).upgradeTitleText;
+    return levels;
 }
 
 PopupInfo UpgradePanelModule::UP_Module::GetPopupInfo() const

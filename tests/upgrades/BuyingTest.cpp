@@ -31,6 +31,7 @@ protected:
             { "TemplateSaveKeysContainer": {} }, { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {}, {}, {} ] } },
             { "UpgradePanelModule": { "_modules": [ { "UpgradePanelModule::UP_Module": {
                 "_type": "Greenhouse", "_panel": "@panel", "_recipe": "Pickaxe Bench",
+                "_uP_ModuleInfo": { "_InfoLevels": [ { "upgradeTitleText": "Shed" }, { "upgradeTitleText": "Farm" } ] },
                 "onUpgradeEvent": [ { "target": "@farm:UpgradableItem", "call": "UpLevel", "arg": false } ] } } ] } } ],
             "children": [ { "id": "panel", "template": "Upgrade Panel", "saveKey": "test_farm_panel" } ] })");
         auto& module = place.Require<UpgradePanelModule>();
@@ -314,6 +315,7 @@ TEST_F(Buying, AModuleReplaysItsLevelsBeforeTheOneThatEndedMeanwhile)
     panel.Buy(); // the first level has no timer, but is not there before the next frame
     game.Run(1);
     EXPECT_EQ(Carried("Wood"), 15);
+    EXPECT_EQ(panel.GetLabelName(panel.CurrentLevel()), "Farm");
     panel.Buy();
     const double closed = game.engine->clock.utc;
     game.engine.reset();
