@@ -392,7 +392,7 @@ TEST_F(WorkshopTest, AFrozenSignWaitsForTheWindowAlsoAcrossARestart)
     game.Restart();
     bring();
     game.Run(0.1);
-    EXPECT_FALSE(Shown<Element>("Large Gear"));
+    EXPECT_TRUE(Shown<Element>("Ready") && !Shown<Element>("Large Gear"));
     Table().Show();
     game.Run(0.1);
     EXPECT_TRUE(Shown<Element>("Large Gear"));

@@ -64,6 +64,8 @@ protected:
     void OnFirstFrame() override
     {
         if (_isSave) SaveableExtension::LoadData(*this, _frozen);
+        if (const auto* const look = _frozen.isInstantState ? FindLook(_frozen.instantState) : nullptr)
+            ApplyLook(*look);
         _uiCraftTable = UIManager::GetModule<UICraftTable>();
         if (_uiCraftTable) Listen(*_uiCraftTable);
         if (!_setStateOnStart) return UpdateState();
