@@ -28,7 +28,7 @@ void UP_ResourceSlot::UpdateSlot(const Content& content)
     SetActiveIfAny(_icon, bool(content.icon));
     _label->SetText(GetCountText(content));
     _label->SetColor(_isDone ? _enableColor : _disableColor);
-    ShowCountPanel(!_label->GetText().empty());
+    SetActiveIfAny(_countPanel, !_disableCountPanel && !_label->GetText().empty());
     SetActiveIfAny(_doneMark, _isDone);
     SetActiveIfAny(_missingMark, !_isDone && HasMissingMark());
     if (_labelText) _labelText->SetText(content.nameValue);
@@ -99,9 +99,8 @@ std::string UP_ResourceSlot::FormatCount(int count)
 
 void UP_ResourceSlot::ShowCountPanel(bool isShown)
 {
-    if (!_countPanel) return;
     _disableCountPanel = !isShown;
-    _countPanel->SetActive(isShown);
+    SetActiveIfAny(_countPanel, isShown);
 }
 
 void UP_ResourceSlot::BounceAnimation()
