@@ -4,7 +4,5 @@ DESCRIBE(OnTriggerHandler) { FIELDS(filterType, layers, tagName, onTriggerEnter,
 
 void OnTriggerHandler::Raise(const SceneEvent<Collider*>& event, Collider& other) const
 {
-    if (!PassesFilter(*this, other.Owner().layer, other.Owner().tag)) return;
-    RunAuthoredCalls(event.calls, Ref<Object>(&other.Owner())); // in the object they also find each component
-    event.Event<Collider*>::operator()(&other);
+    if (PassesFilter(*this, other.Owner().layer, other.Owner().tag)) event(&other);
 }
