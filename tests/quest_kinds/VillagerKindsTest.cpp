@@ -49,11 +49,7 @@ TEST_F(VillagerKinds, EachPassesWithTheTurnInHisLifeThatItWaitsFor)
         {R"({ "OnAnyVillagerArrived": { "_needVillagersCount": 1 } })", nothing, nothing, arrive},
         {R"({ "OnAnyVillagerArrived": { "_needVillagersCount": 1, "_saveArriveCheck": true, "_villager": "@ada" } })",
          enter(Phase::FollowPlayer), nothing, arrive},
-        {R"({ "OnAnyVillagerHealed": {} })", nothing,
-         [this] {
-             Ada().SetSickState(false); // as who celebrates in good health
-             Ada().SetSickState(true);
-         },
+        {R"({ "OnAnyVillagerHealed": {} })", nothing, [this] { Ada().SetSickState(true); },
          [this] { Ada().SetSickState(false); }},
         {R"({ "OnVillagerHealed": { "_villagers": ["@ada"] } })", [this] { Ada().SetSickState(true); },
          [this] { Ada().SetHealingState(true); }, [this] { Ada().SetSickState(false); }},

@@ -315,6 +315,8 @@ TEST_F(Villagers, WhoStrollsRunsWhenHeIsCalledToCheerAndIsWellForIt)
     const double stroll = pace();
 
     State("Tom").SetSickState(true);
+    int cures = 0;
+    VillagerState::OnVillagerHealed.Add(game.engine.get(), [&](VillagerState&) { ++cures; });
     Add(R"({ "name": "Welcome", "position": [-15, 0, 2], "children": [
         { "name": "Spot", "template": "Cheer Spot", "set": { "SmartActionObject": { "_canBeInteruptedSoft": false } } } ] })");
     State("Tom").SetIsDropBT(true);
@@ -329,6 +331,9 @@ TEST_F(Villagers, WhoStrollsRunsWhenHeIsCalledToCheerAndIsWellForIt)
     State("Tom").SetIsDropBT(true);
     game.Run(2);
     EXPECT_FALSE(hasLeft) << "here he has to finish first";
+    Get<SmartActionObject>("Welcome/Spot").InteruptAction(true);
+    ASSERT_TRUE(game.RunUntil([] { return IsBusyAt("Tom", "Welcome/Spot"); }, 15));
+    EXPECT_EQ(cures, 1) << "the second time he is well already";
 }
 
 TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
@@ -473,11 +478,9 @@ TEST_F(Villagers, TheEpidemicPassesOverWhoCannotFallIllAndWaitsAnewAfterACure)
     EXPECT_TRUE(State("Tom").IsSick());
     EXPECT_FALSE(State("Ada").IsSick() || State("Ada").IsDropBT());
 
-    for (const double left : {600, 595}) { // the second time he is well already, as who celebrates
-        game.Run(5);
-        State("Tom").SetSickState(false);
-        EXPECT_NEAR(epidemic.LostTime(), left, 0.1);
-    }
+    game.Run(5);
+    State("Tom").SetSickState(false);
+    EXPECT_NEAR(epidemic.LostTime(), 600, 0.1);
 }
 
 TEST_F(Villagers, WhomAStepSwitchesOnStaysOnAndWhoNeverLooksIllDoesNot)

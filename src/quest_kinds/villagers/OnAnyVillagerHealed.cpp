@@ -7,7 +7,7 @@
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Waits until any villager is cured.
+/// Waits until any villager is cured, or is loaded as a healthy one.
 class OnAnyVillagerHealed final : public Condition, public IConditionTutorial, public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(OnAnyVillagerHealed);

@@ -13,8 +13,7 @@ void SickData::SetValue(float value) { CurrenValue = std::clamp(value, MinValue,
 void SickData::SetActivate(bool enable)
 {
     if (enable && !IsCanBeSick) return;
-    const bool wasSick = IsActivate();
     IsEnable = enable;
     CurrenValue = enable ? MinValue : MaxValue;
-    if (wasSick != enable) _onChangeState(enable);
+    _onChangeState(enable);
 }

@@ -192,10 +192,9 @@ bool VillagerState::IsAddResourceForHealing() const { return GetSickData() && Ge
 
 void VillagerState::SetSickState(bool enable)
 {
-    const bool wasSick = IsSick();
     if (SickData* const sickness = GetSickData()) sickness->SetActivate(enable);
     OnSickStateChanged(IsSick());
-    if (wasSick && !enable) OnVillagerHealed(*this);
+    if (!enable) OnVillagerHealed(*this);
 }
 
 void VillagerState::SetHealingState(bool state)

@@ -38,7 +38,7 @@ public:
         bool IsSound() const;
     };
 
-    static inline Event<VillagerState&> OnVillagerHealed;
+    static inline Event<VillagerState&> OnVillagerHealed; ///< also raised for each villager who is loaded as healthy
     Event<bool> OnSickStateChanged, OnHealingStateChanged;
     Event<VillagerState&> OnInit;
     SceneEvent<ActionType> OnActionChanged;
