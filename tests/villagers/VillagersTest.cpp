@@ -151,8 +151,8 @@ TEST_F(Villagers, WithoutABedFinnStaysAndMovesInWhenThereIsOne)
     Bring({"Dorm A"});
     Build("Dorm A/Panel");
     Add(R"({ "name": "Ada", "saveKey": "ada", "template": "Villager", "position": [0, 0, -2], "components": [ { "TemplateSaveKeysContainer": {} } ],
-        "set": { "DataContainer": { "_saveData": false }, "VillagerState": { "_isCountInVillage": false, "_actionType": "Routine" } } })");
-    game.Run(15);
+        "set": { "DataContainer": { "_saveData": false }, "VillagerState": { "_isCountInVillage": false, "_actionType": "SettleInVillage" } } })");
+    EXPECT_FALSE(Feels("Ada", "No Home", 15));
     EXPECT_EQ(Manager().SettledVillagersCount(), 0) << "a guest takes no bed";
     BringTomHome();
     ASSERT_TRUE(game.RunUntil([] { return Manager().SettledVillagersCount() == 1; }));
