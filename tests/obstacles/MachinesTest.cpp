@@ -86,9 +86,7 @@ TEST_F(Machines, ABulldozerCarriesThingsInStraightLinesAndWithItsCrane)
     EXPECT_TRUE(Named("Signal").IsActive());
 
     machine.UpMoveLevel();
-    game.Run(0.9);
-    EXPECT_TRUE(IsAt("Test Machine", {}));
-    game.Run(3.4);
+    game.Run(3.3);
     EXPECT_TRUE(IsAt("Test Machine", {4, 0, 4}));
     EXPECT_TRUE(IsAt("Load", {4, 0, -1}));
     EXPECT_EQ(Named("Load").GetParent(), nullptr);

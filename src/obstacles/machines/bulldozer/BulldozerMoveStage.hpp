@@ -76,7 +76,9 @@ struct BulldozerMoveStage {
     std::vector<BulldozerBoomMove> boomMoves;
     ActionStage actionStage;
 
-    float startDelay = 0;      ///< seconds before the stage begins; has no effect on the crane
+    /// Seconds before the stage begins. The crane never waits, and a drive along points only if it begins at
+    /// `teleportPoint`.
+    float startDelay = 0;
     bool needTeleport = false; ///< puts the machine at `teleportPoint` before it drives
     Ref<SceneObject> teleportPoint;
     /// Where the bulldozer is put at later starts of the game; not used by the crane and by drives along splines.

@@ -65,8 +65,10 @@ void Bulldozer::Animate(const char* state) const
 Routine Bulldozer::DriveThroughPoints(const Stage* stage)
 {
     constexpr float firstTurnTime = 0.7f, lastTurnTime = 1;
-    if (stage->startDelay > 0) co_await Seconds{stage->startDelay};
-    Teleport(*stage);
+    if (stage->needTeleport) {
+        co_await Seconds{stage->startDelay};
+        Teleport(*stage);
+    }
     for (const BulldozerMove& step : stage->movePoints) {
         const auto& points = step.movePointsParent->GetChildren();
         if (points.empty()) continue;
