@@ -50,12 +50,14 @@ std::string CutsceneActivator::Save()
     return WriteRecord(data);
 }
 
+/// On its first frame, or before: it may be asked to play while it is still switched off.
 void CutsceneActivator::Load()
 {
+    if (std::exchange(_isLoaded, true)) return;
     SaveData saved;
     SaveableExtension::LoadData(*this, saved);
     for (std::size_t i = 0; i < std::min(saved.isDoneCutscenes.size(), _cutscenes.size()); ++i)
-        _cutscenes[i].isDone |= saved.isDoneCutscenes[i];
+        _cutscenes[i].isDone = saved.isDoneCutscenes[i];
     _isEnable |= saved.IsEnable;
 }
 
@@ -105,6 +107,12 @@ void CutsceneActivator::OnExpeditionPopup()
     if (const Ref popup = UIManager::GetModule<UIExpeditionPopup>(); popup->IsShowed()) popup->Hide();
     for (const CutsceneData& entry : _cutscenes)
         if (entry.overrideExpeditionLeave && entry.cutscene) entry.cutscene->OnPlay();
+}
+
+bool CutsceneActivator::CanPlay(const std::string& key)
+{
+    Load();
+    return _isEnable && Find(key);
 }
 
 void CutsceneActivator::ActivateCutscene(const std::string& key)

@@ -43,7 +43,7 @@ public:
     /// Plays the cutscene with this key, unless it is done.
     void ActivateCutscene(const std::string& key);
     void PlayAgain(const std::string& key); ///< done or not
-    bool CanPlay(const std::string& key) { return _isEnable && Find(key); }
+    bool CanPlay(const std::string& key);
     void SetEnable() { _isEnable = true; } ///< lets cutscenes play here from now on, also after a restart
     void SetSkipInitCutscene(const std::string& key);
     void CancelSkipInitCutscene(const std::string& key);
@@ -68,6 +68,7 @@ private:
     Ref<CutsceneActivator> _onEnableDisableCutscene;
     std::vector<CutsceneData> _cutscenes;
 
+    bool _isLoaded = false;
     bool _overrideExpeditionLeave = false;
     std::vector<Subscription> _playSubscriptions; ///< one for each cutscene
 };

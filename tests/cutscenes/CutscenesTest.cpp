@@ -74,25 +74,35 @@ TEST_F(Cutscene, AKeyPlaysItUnlessItIsDoneButTheWorkshopAlwaysDoes)
 
 TEST_F(Cutscene, TheWorkshopSwitchesItsFilmOnAndLocksNothingWithoutOne)
 {
-    const SceneObject& made = game.Add(R"({ "children": [
-        { "id": "film", "name": "Film", "active": false, "components": [ { "CountedCutscene": {} },
-            { "CutsceneActivator": { "_isEnable": false, "_cutscenes": [ { "key": "exit", "cutscene": "@film", "playerSpawnPoint": "@bike" } ] } } ] },
-        { "id": "bike", "name": "Bike", "position": [3, 0, -28] },
-        { "name": "Workshop", "active": false, "components": [
-            { "BikeWorkshop": { "_cutsceneActivator": "@film", "_disableOnCutsceneObjects": ["@bike"] } } ] } ] })");
+    const auto add = [this]() -> const SceneObject& {
+        const SceneObject& made = game.Add(R"({ "children": [
+            { "id": "film", "name": "Film", "active": false, "components": [ { "CountedCutscene": {} },
+                { "CutsceneActivator": { "_isEnable": false, "_cutscenes": [ { "key": "exit", "cutscene": "@film", "playerSpawnPoint": "@bike" } ] } } ] },
+            { "id": "bike", "name": "Bike", "position": [3, 0, -28] },
+            { "name": "Workshop", "active": false, "components": [
+                { "BikeWorkshop": { "_cutsceneActivator": "@film", "_disableOnCutsceneObjects": ["@bike"] } } ] } ] })");
+        SaveableExtension::SetKey(made.RequireChild("Film").Require<CutsceneActivator>(), "film");
+        return made;
+    };
+    const SceneObject& made = add();
     auto& workshop = made.RequireChild("Workshop").Require<BikeWorkshop>();
     const SceneObject &film = made.RequireChild("Film"), &bike = made.RequireChild("Bike");
     workshop.CutsceneToMap();
     EXPECT_TRUE(bike.IsActive());
 
     film.Require<CutsceneActivator>().SetEnable();
-    SaveableExtension::SetKey(film.Require<CutsceneActivator>(), "film");
     const Vector3 place = BaseCutscene::GetPlayer().GetPosition();
     workshop.CutsceneToMap();
     game.Run(0.1);
     EXPECT_EQ(film.Require<CountedCutscene>().plays, 1);
     EXPECT_FALSE(bike.IsActive());
     EXPECT_LT(Distance(BaseCutscene::GetPlayer().GetPosition(), place), 0.1f) << "the film has only begun";
+
+    game.Restart();
+    game.Run(0.2);
+    const SceneObject& later = add();
+    later.RequireChild("Workshop").Require<BikeWorkshop>().CutsceneToMap();
+    EXPECT_EQ(later.RequireChild("Film").Require<CountedCutscene>().plays, 1) << "he may ride off again";
 }
 
 TEST_F(Cutscene, ThingsRunAlongPointsAndSplines)
