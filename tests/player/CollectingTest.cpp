@@ -82,10 +82,10 @@ TEST_F(Collecting, HeStopsAndStoopsOnceForWhatIsWorthIt)
     EXPECT_LT(Distance(Player().GetPosition(), place), 0.01f);
     ExpectControl(true);
     EXPECT_EQ(Held(), "Pickaxe");
-    EXPECT_EQ(His<Animator>().GetFloat("tools_type"), 0) << "he only carries it";
     EXPECT_EQ(Carried("Wood"), 4);
     game.Run(0.1);
     EXPECT_EQ(Doing(), "Movement");
+    EXPECT_EQ(His<Animator>().GetFloat("tools_type"), 0) << "he only carries it";
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

@@ -1,5 +1,6 @@
 #include "player/tools/PriorityTools.hpp"
 #include "engine/animation/Animator.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "player/PlayerAtWork.hpp"
 
@@ -109,4 +110,12 @@ TEST_F(HandTools, HisHandStaysEmptyDuringAnActionAndIsFilledAgainAfterIt)
     EXPECT_EQ(Held(), "");
     game.Run(0.1);
     EXPECT_EQ(Held(), "Pickaxe");
+
+    ContentReader().ReadMembers(gun->item->GetType(), gun->item.Get(), Json::Parse(R"({ "_animKeyToolType": 4 })"));
+    His<GameplayAttributes>().AddTag(GameplayTag::CharacterInAction);
+    His<CharacterEquipment>().WearEquipment(*gun->item, 0);
+    EXPECT_EQ(Pose(), 4) << "he holds it for the action";
+    His<GameplayAttributes>().RemoveTag(GameplayTag::CharacterInAction);
+    game.Run(0.1);
+    EXPECT_EQ(Pose(), 0) << "now he only carries it";
 }

@@ -20,15 +20,20 @@ void PriorityTools::OnWake()
 
 void PriorityTools::OnEnabled()
 {
-    _characterEquipment->OnEquipmentAdded.Add(this, &PriorityTools::ShowPose);
+    _characterEquipment->OnEquipmentAdded.Add(this, &PriorityTools::OnEquipmentAdded);
     _characterEquipment->OnEquipmentRemoved.Add(this, &PriorityTools::OnEquipmentRemoved);
     _gameplayAttributes->onTagsChangedDeffered.Add(this, &PriorityTools::OnTagsChanged);
 }
 void PriorityTools::OnDisabled()
 {
-    _characterEquipment->OnEquipmentAdded.Remove(this, &PriorityTools::ShowPose);
+    _characterEquipment->OnEquipmentAdded.Remove(this, &PriorityTools::OnEquipmentAdded);
     _characterEquipment->OnEquipmentRemoved.Remove(this, &PriorityTools::OnEquipmentRemoved);
     _gameplayAttributes->onTagsChangedDeffered.Remove(this, &PriorityTools::OnTagsChanged);
+}
+
+void PriorityTools::OnEquipmentAdded()
+{
+    if (!AreHandsBusy()) ShowPose(); // what he is given for an action keeps its own
 }
 
 void PriorityTools::OnEquipmentRemoved()
@@ -39,7 +44,9 @@ void PriorityTools::OnEquipmentRemoved()
 /// An action that has ended leaves his hand empty, or gives him something.
 void PriorityTools::OnTagsChanged()
 {
-    if (!AreHandsBusy() && !_characterEquipment->GetSlot(EquipmentItemType::Tool)) UpdateView();
+    if (AreHandsBusy()) return;
+    ShowPose();
+    if (!_characterEquipment->GetSlot(EquipmentItemType::Tool)) UpdateView();
 }
 
 // ---- Out and away
@@ -93,7 +100,6 @@ void PriorityTools::SetActivate(PriorityItem& tool, bool enable)
 {
     if (tool.isActivate == enable) return;
     tool.isActivate = enable;
-    ShowPose();
     if (enable) {
         WearEquipment(tool);
         _gameplayAttributes->AddTag(tool.Tag());
@@ -103,11 +109,12 @@ void PriorityTools::SetActivate(PriorityItem& tool, bool enable)
         _gameplayAttributes->RemoveTag(tool.Tag());
         tool.item->Deactivate();
     }
+    ShowPose();
 }
 
 // ---- What is in his hand
 
-/// To be called when he gets something into his hand, too: that may have asked for a pose of its own.
+/// An item may have set a pose as he got it.
 void PriorityTools::ShowPose()
 {
     const PriorityItem* const active = FindActive();

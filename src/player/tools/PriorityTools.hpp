@@ -43,6 +43,7 @@ protected:
 
 private:
     const PriorityItem* FindActive() const;
+    void OnEquipmentAdded();
     void OnEquipmentRemoved();
     void OnTagsChanged();
     void SetActivate(PriorityItem& tool, bool enable);
