@@ -128,6 +128,7 @@ TEST_F(PlayerConditions, APriceSaysHowMuchIsWanted)
         { "UpgradeBenchEquipment": { "_upgradePanel": "@bench" } } ] })";
     const std::pair<std::string, std::string> cases[] = {
         {R"("_recipesCount": 2)", "0/6"},
+        {R"("_recipesCount": 2, "_useBuildingKey": true)", "0/6"}, // that building stands in another scene
         {R"("_itemId": 7)", "1/10"},
         {R"("_syncItem": false)", "1/4"},
         {R"("_syncItem": false, "_useLevel": true, "_recipeLvl": 2, "_recipeLvlOffset": -1)", "1/9"},

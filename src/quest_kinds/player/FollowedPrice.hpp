@@ -12,8 +12,8 @@ class UpgradeRecipe;
 /// the price of the bench, then of the building, then of the recipe.
 struct FollowedPrice {
     DESCRIBED(FollowedPrice);
-    /// Whether the scene does not have the building of `_keyReferenceBuilding` yet.
-    bool IsBuildingMissing() const { return _useBuildingKey && !_keyReferenceBuilding.Reference(); }
+    /// Whether the scene does not have the building of `_keyReferenceBuilding` yet, and no recipe stands in for it.
+    bool IsPriceMissing() const { return _useBuildingKey && !_upgradeRecipe && !_keyReferenceBuilding.Reference(); }
     /// A panel whose price is not known yet, so that the step has to wait for it; none when all prices are known.
     UpgradePanel* FindUnboundPanel() const;
     /// The item and its amount; none when no price has the item. `wanted`: the item to look for; ignored with

@@ -170,7 +170,7 @@ void OnPlayerHasItem::CheckOtherCondition(SceneObject& owner)
 /// Looks for the building whose price says what is wanted.
 bool OnPlayerHasItem::Seek()
 {
-    if (_syncWithRecipe && IsBuildingMissing()) return false;
+    if (_syncWithRecipe && IsPriceMissing()) return false;
     // After a start of the game the step begins some frames before a building knows its price.
     if (UpgradePanel* const panel = _syncWithRecipe ? FindUnboundPanel() : nullptr)
         panel->WhenInit(this, [this] { Seek(); });
