@@ -129,7 +129,8 @@ void ProcessTimer::Rest()
     _absence.reset();
     _isProcess = false;
     SetSliderValue(0);
-    if (_text) _text->SetText("");
+    const bool saysComplete = _isDone && _sliderComplete;
+    if (_text && !saysComplete) _text->SetText("");
     ShowWidgets(false);
 }
 
