@@ -13,6 +13,7 @@
 #include "upgrades/conditions/CheckUpgradePanelLevel.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
+#include "upgrades/timer/UpgradeRecipeTimerConfig.hpp"
 #include <set>
 
 class Buying : TestBalance, public Builder {
@@ -210,6 +211,8 @@ TEST_F(Buying, AVideoTakesItsShareOffATimerAndAFailedOneNothing)
     timer.Skip();
     game.Run(1);
     EXPECT_EQ(Tool("Pickaxe")->TierLevel(), 1);
+    const auto config = Read<UpgradeRecipeTimerConfig>(R"({ "_overrideSkipValue": true, "_sec": 30 })");
+    EXPECT_EQ(config->CalculateTimerVIP(), 30) << "a VIP gets no less";
 }
 
 TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)

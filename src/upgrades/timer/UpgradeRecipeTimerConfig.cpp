@@ -11,6 +11,12 @@ float UpgradeRecipeTimerConfig::ToSeconds(float hours, float minutes, float seco
     return _overrideSkipValue ? std::max(hours, 0.f) * 3600 + std::max(minutes, 0.f) * 60 + seconds : -1;
 }
 
+float UpgradeRecipeTimerConfig::CalculateTimerVIP() const
+{
+    const float seconds = ToSeconds(_vipHour, _vipMin, _vipSec);
+    return seconds == 0 ? CalculateTimer() : seconds;
+}
+
 template <class Self, class Visit> void UpgradeRecipeTimerConfig::VisitColumns(Self& self, const Visit& visit)
 {
     visit("Override Skip Value", self._overrideSkipValue);

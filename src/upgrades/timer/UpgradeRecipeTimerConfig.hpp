@@ -9,7 +9,7 @@ public:
     DESCRIBED(UpgradeRecipeTimerConfig);
     // What one skip takes off, in seconds; -1 = all the time that is left
     float CalculateTimer() const { return ToSeconds(_hour, _min, _sec); } ///< when he skips by watching a video
-    float CalculateTimerVIP() const { return ToSeconds(_vipHour, _vipMin, _vipSec); }
+    float CalculateTimerVIP() const; ///< as a VIP; as much as for a video, unless that is set
     /// True: the workshop works on one craft at a time. False: on all at once.
     bool UseOrderCraft() const { return _useOrderCraft; }
 
