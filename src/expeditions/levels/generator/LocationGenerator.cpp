@@ -65,6 +65,8 @@ void LocationGenerator::Generate(int level)
 {
     if (_gridWidth < 1) return Log::Error("Its grid has no width", this);
     const bool prefixesKeys = _enableDynamicChunksSaves && !std::ranges::count(_exludeUniqueSaveKeysLevels, level);
+    if (std::ranges::none_of(Chunks(), [level](const auto& slot) { return slot->HasSavedChunk(level); }))
+        Log::Error("None of its slots has a piece for the layout " + std::to_string(level), this);
     for (const auto& slot : Chunks()) slot->Owner().SetActive(true);
     for (const auto& slot : Chunks()) slot->Generate(level, prefixesKeys);
     for (auto* gate : Owner().GetComponentsInChildren<LocationGate>(SceneObject::Search::ActiveOnly))
