@@ -112,3 +112,17 @@ TEST_F(ActionKinds, AfterAScriptedMomentHeHasHisToolBack)
     game.Run(0.2);
     EXPECT_EQ(worn(), "Pickaxe");
 }
+
+TEST_F(ActionKinds, WhatHeHasCollectedSinceAStepBeganStaysHisAfterARestart)
+{
+    for (const int held : {5, 8}) {
+        game.Add(R"({ "saveKey": "gift", "components": [ { "TemplateSaveKeysContainer": {} },
+            { "ConditionValidator": { "_conditionArray": { "Conditions": [ { "EmptyCondition": {} } ] } } },
+            { "GameActionOnValidation": { "_events": [ { "AddQuestItems": { "_atStart": true,
+                "_item": { "CommonItemSerialized": { "element": "Stone", "amount": 5 } } } } ] } } ] })");
+        game.Run(0.1);
+        EXPECT_EQ(Bag().GetAmount(Item("Stone")), held);
+        Bag().Add(Item("Stone"), 3);
+        game.Restart();
+    }
+}

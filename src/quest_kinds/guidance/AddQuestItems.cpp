@@ -5,7 +5,8 @@
 #include "player/PlayerRoot.hpp"
 #include "quests/actions/GameAction.hpp"
 
-/// Leaves the player with exactly so many of an item, also when he had more. Equipment follows its own rules.
+/// Leaves the player with exactly so many of an item, also when he had more. With `_atStart`, a restart or a trip adds
+/// what he lacks by then, but takes nothing away. Equipment follows its own rules.
 class AddQuestItems final : public GameAction {
 public:
     DESCRIBED(AddQuestItems);
@@ -26,7 +27,8 @@ private:
         if (!inventory || !_item) return;
         const auto difference = Copier().CopyOwned(*_item);
         difference->SetAmount(_item->Amount() - inventory->Collection().GetAmount(_item->Element()));
-        if (difference->Amount() != 0)
+        const bool isRepeated = _atStart && !IsFirstRun();
+        if (difference->Amount() > 0 || (difference->Amount() < 0 && !isRepeated))
             difference->AddSlot(inventory->Collection(), inventory->Owner().GetComponentInParent<IDiNode>());
     }
 
