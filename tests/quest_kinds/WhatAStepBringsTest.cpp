@@ -16,6 +16,9 @@
 class WhatAStepBrings : TestBalance, public KindTest {
 protected:
     static inline const std::string key = R"({ "_refType": "Key", "_type": "HT10_TV" })";
+    static inline const std::string mill = R"({ "id": "it", "template": "Building", "saveKey": "test_mill", "set": {
+        "Building": { "_recipe": "Pickaxe Bench", "_isUpgradeItem": false, "_upgradeItem": null },
+        "Panel:UpgradePanel": { "_UPType": "Greenhouse", "_disableLoad": true } } })";
 
     /// `keyed`: the path to what the key names.
     void StageWithout(const std::string& thing, const std::string& keyed, const std::string& condition,
@@ -31,9 +34,6 @@ protected:
 
 TEST_F(WhatAStepBrings, IsFoundAsSoonAsItIsThere)
 {
-    const std::string mill = R"({ "id": "it", "template": "Building", "saveKey": "test_mill", "set": {
-        "Building": { "_recipe": "Pickaxe Bench", "_isUpgradeItem": false, "_upgradeItem": null },
-        "Panel:UpgradePanel": { "_UPType": "Greenhouse", "_disableLoad": true } } })";
     const std::string bench = R"({ "id": "it", "components": [
         { "UP_ResourceSlot": {} }, { "UP_ResourcesPanel": { "_slotTemplate": "@it" } },
         { "UpgradePanel": { "_requiredResourcePanel": "@it" } },
@@ -137,4 +137,18 @@ TEST_F(WhatAStepBrings, IsThereForTheActionsAtItsEnd)
     EXPECT_FALSE(Thing("Brought/It").IsActive());
     EXPECT_FALSE(It<Collider>().IsEnabled());
     EXPECT_TRUE(PlayerCameraPoint::IsCameraAway());
+}
+
+TEST_F(WhatAStepBrings, IsThereForWhoHasLeftTheStepBehind)
+{
+    const std::string members = R"("_useHolderKey": true, "_keyUpgradePanelHolder": )";
+    Stage(R"({ "components": [ { "KeyReferenceContainer": { "_keyReferences": { "HT10_TV": "@it" } } } ] },
+             { "name": "Brought", "active": false, "children": [ )" +
+              mill + " ] }",
+          R"({ "OnBuildingUpdgraded": {)" + members + key + "} }");
+    Step().OverrideConditionsSavesAsDone();
+    Thing("Brought").SetActive(true);
+    It<Building>().SetInfo(&Bag());
+    game.Run(0.2);
+    EXPECT_EQ(It<UpgradePanel>().CurrentLevel(), 1);
 }

@@ -22,6 +22,7 @@ public:
 
 private:
     bool Seek() override;
+    void FindKeyed();
     void FindHolder();
     void Start();
     bool IsMetOtherwise() const;
@@ -105,13 +106,17 @@ bool OnBuildingUpdgraded::Seek()
     return building || _panelModule;
 }
 
-void OnBuildingUpdgraded::FindHolder()
+void OnBuildingUpdgraded::FindKeyed()
 {
     if (_useKey && _keyPanelModule.Reference())
         _panelModule = _keyPanelModule.Reference();
     else if (_useHolderKey && _keyUpgradePanelHolder.Reference())
         building = _keyUpgradePanelHolder.Reference();
+}
 
+void OnBuildingUpdgraded::FindHolder()
+{
+    FindKeyed();
     if (!building && _panelModule) building = _panelModule->GetHolder(_upgradeType);
     if (_nullCheck && !building && !_panelModule) CompleteCondition();
     if (_enableCheck && _panelModule && !_panelModule->Owner().IsActive()) CompleteCondition();
@@ -184,6 +189,7 @@ void OnBuildingUpdgraded::OverrideTargetsSavesAsComplete()
                               _completeByTreasure || _useConditionCheck || _completeOnMapClick;
     if (hasOtherWays) return;
     const int level = _lvlCheck ? _lvl - 1 : 1;
+    FindKeyed();
     if (auto* const holder = dynamic_cast<LevelHolder*>(building.Get())) holder->RestoreAtLeast(level);
 }
 

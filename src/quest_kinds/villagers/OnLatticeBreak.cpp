@@ -22,7 +22,7 @@ public:
 
     void OverrideTargetsSavesAsComplete() override
     {
-        if (_lattice) _lattice->RestoreAsBroken();
+        if (FindLattice()) _lattice->RestoreAsBroken();
     }
 
     void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_lattice ? &_lattice->Owner() : nullptr); }
@@ -36,10 +36,15 @@ public:
     }
 
 private:
-    bool Seek() override
+    bool FindLattice()
     {
         if (_useKey) _lattice = _keyLattice.Reference();
-        if (!_lattice) return false;
+        return bool(_lattice);
+    }
+
+    bool Seek() override
+    {
+        if (!FindLattice()) return false;
         if (_lattice->IsDone()) CompleteCondition();
         _lattice->OnLatticeBreak.Add(this, &Condition::CompleteCondition);
         Panel().onUpgradeStartAction.Add(this, [this] { _row.OnPaid(/*needsMore*/ false); });

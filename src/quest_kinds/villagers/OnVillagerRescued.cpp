@@ -30,7 +30,7 @@ public:
 
     void OverrideTargetsSavesAsComplete() override
     {
-        if (_villager && !_completeOnExit && !_disableOnRescue) _villager->RestoreAsRescued();
+        if (FindVillager() && !_completeOnExit && !_disableOnRescue) _villager->RestoreAsRescued();
     }
 
     void ShowTutorial() override { CameraStaticService::ShowTutorCamera(FindTutorPoint()); }
@@ -38,10 +38,15 @@ public:
 private:
     using Phase = VillagerState::ActionType;
 
-    bool Seek() override
+    bool FindVillager()
     {
         if (_useKey && _villagerStateKey.Reference()) _villager = _villagerStateKey.Reference();
-        if (!_villager) return false;
+        return bool(_villager);
+    }
+
+    bool Seek() override
+    {
+        if (!FindVillager()) return false;
         const bool isHome = _villager->Action() == Phase::SettleInVillage || _villager->Action() == Phase::Routine;
         if (isHome || (_completeIfVillagerDisabled && !_villager->Owner().IsActiveInHierarchy())) CompleteCondition();
         _villager->OnActionChanged.Add(this, &OnVillagerRescued::OnActionChanged);
