@@ -1,6 +1,7 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/camera/CameraRun.hpp"
 #include "quests/actions/GameAction.hpp"
+#include <algorithm>
 
 /// The settings of `CameraSetSeveralTargets`, for the run that goes on without its step.
 struct CameraRound : CameraRun {
@@ -35,7 +36,8 @@ private:
         const auto round = std::make_shared<CameraRound>(*this);
         if (_useKey)
             for (const auto& key : _targetKeys) round->_targets.push_back(key.Reference());
-        if (!round->_targets.empty()) Start(Run(round));
+        const auto isThere = [](const Ref<SceneObject>& target) { return bool(target); };
+        if (std::ranges::any_of(round->_targets, isThere)) Start(Run(round));
     }
 
     bool _useKey = false; ///< visits the objects of `_targetKeys` after `_targets`
