@@ -2,7 +2,8 @@
 #include "quests/actions/GameAction.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// When the step is passed, teaches one more kind of work to the villagers who were on as it began.
+/// When the step is passed, teaches one more kind of work to the villagers who were on as it began. They
+/// forget it at the next start, unless the step has `_validateOnLoadIfDone`.
 class AddNpcWork final : public GameAction {
 public:
     DESCRIBED(AddNpcWork);

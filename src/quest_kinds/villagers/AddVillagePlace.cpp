@@ -1,7 +1,8 @@
 #include "quests/actions/GameAction.hpp"
 #include "villagers/village/VillageMarkers.hpp"
 
-/// Makes places in the village for more villagers, such as tents.
+/// Makes places in the village for more villagers, such as tents. They are gone after the next start, unless the step
+/// is still open or has `_validateOnLoadIfDone`.
 class AddVillagePlace final : public GameAction {
 public:
     DESCRIBED(AddVillagePlace);

@@ -3,7 +3,8 @@
 #include "villagers/sickbay/MedicalBed.hpp"
 #include "villagers/sickbay/Sickbay.hpp"
 
-/// From now on nobody is cured in a bed of the sickbay before the conditions of that bed are met.
+/// From now on nobody is cured in a bed of the sickbay before the conditions of that bed are met. That ends with the
+/// next start, unless the step is still open or has `_validateOnLoadIfDone`.
 class SickbayAddConditions final : public StartOrCompleteAction {
 public:
     DESCRIBED(SickbayAddConditions);
