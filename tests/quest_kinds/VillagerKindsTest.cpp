@@ -61,6 +61,7 @@ TEST_F(VillagerKinds, EachPassesWithTheTurnInHisLifeThatItWaitsFor)
         before();
         Start();
         game.Run(0.1);
+        for (const bool isOn : {false, true}) Step().Owner().SetActive(isOn); // as with the place in which it stands
         isNotEnough();
         EXPECT_FALSE(Step().IsDone()) << condition;
         happens();

@@ -75,7 +75,7 @@ public:
 protected:
     void OnWake() override;
     void OnFrame() override;
-    void OnDisabled() override { _conditionArray.DisableConditions(); }
+    void OnDestroyed() override { _conditionArray.DisableConditions(); }
 
 private:
     SceneObject& validatorObject() const override { return Owner(); }
