@@ -140,6 +140,7 @@ TEST_F(Travel, WhoStaysIsPutDownBesideTheBikeAndCanAskAgain)
     for (const bool usesTheKey : {false, true, false}) {
         newcomer.WalkTo(BikeSpot(), 0.5f);
         game.Run(1);
+        EXPECT_FALSE(Shown<Text>("RESOURCES FOUND:")) << "there are none yet";
         usesTheKey ? PressKey(Key::Escape) : Tap("STAY");
         game.Run(3);
         EXPECT_FALSE(Shown<Button>("STAY"));

@@ -78,6 +78,8 @@ void UIExpeditionPopup::UpdateSlots()
         if (isEnter || count > 0) entries.push_back({item->name, item->DefaultIcon(), count, {}, isEnter, item});
     }
     _resourceSlots->UpdateSlots(entries, isEnter ? _enterGridSettings : _exitGridSettings, /*needClear*/ true);
+    _resourceText->Owner().SetActive(!entries.empty()); // who has found nothing sees a smaller card
+    _resourceSlots->Owner().SetActive(!entries.empty());
 }
 
 void UIExpeditionPopup::UpdateButtons()
