@@ -62,6 +62,12 @@ void UICraftStationPopup::Hide()
     AdvertisingAdapter::ShowInterstitialAd(AdvertisingTags::Interstitial_Upgrade);
 }
 
+void UICraftStationPopup::HideAndUnload()
+{
+    UIElement::HideAndUnload();
+    _closeAudio->Play();
+}
+
 void UICraftStationPopup::HideAndShowWitchDelay(float delay)
 {
     if (!_data || _disableShow) return;

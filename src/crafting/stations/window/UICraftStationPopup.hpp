@@ -22,6 +22,7 @@ public:
     void SetDisableObjects(bool enable);
 
     void Hide() override;
+    void HideAndUnload() override;
     /// Moves this window, and the list behind it, out of view for `delay` real seconds.
     void HideAndShowWitchDelay(float delay);
 
