@@ -28,7 +28,8 @@ private:
         const auto difference = Copier().CopyOwned(*_item);
         difference->SetAmount(_item->Amount() - inventory->Collection().GetAmount(_item->Element()));
         const bool isRepeated = _atStart && !IsFirstRun();
-        if (difference->Amount() > 0 || (difference->Amount() < 0 && !isRepeated))
+        if (isRepeated && difference->Amount() < 0) return; // he has collected them since
+        if (difference->Amount() != 0)
             difference->AddSlot(inventory->Collection(), inventory->Owner().GetComponentInParent<IDiNode>());
     }
 
