@@ -358,7 +358,8 @@ TEST_F(ExpeditionLevels, ALayoutSaysWhatItsPiecesHold)
     EXPECT_TRUE(isOn("Three/Cage Piece(Clone)/Goal Spawn") && !isOn("Three/Cage Piece(Clone)/Goal Spawn/Finn"));
     EXPECT_NE(Record("radio"), "") << "this layout keeps the plain keys";
     EXPECT_EQ(game.CountLogged("It has no ChestSpawn 1"), 1);
-    EXPECT_EQ(game.CountProblems(), 1);
+    EXPECT_EQ(game.CountLogged("Another object has the save key ride_home"), 1) << "in the level beside it";
+    EXPECT_EQ(game.CountProblems(), 2);
 }
 
 TEST_F(ExpeditionLevels, TheOtherKindsOfGoalBringTheirQuests)

@@ -15,11 +15,15 @@ void SceneSaveKeysContainer::OnWake()
 {
     std::unordered_set<std::string> keys;
     for (const auto& [saveable, key] : AuthoredSaveKey::FindAll(Engine::Get().ActiveScene())) {
-        if (!keys.insert(key).second)
-            Log::Warning("Another object has the save key " + key + ", so both share a record",
-                         dynamic_cast<const Component*>(saveable));
+        if (!keys.insert(key).second) WarnOfSharedKey(key, *saveable);
         AddKey(key, *saveable);
     }
+}
+
+void SceneSaveKeysContainer::WarnOfSharedKey(const std::string& key, const ISaveable& saveable)
+{
+    Log::Warning("Another object has the save key " + key + ", so both share a record",
+                 dynamic_cast<const Component*>(&saveable));
 }
 
 void SceneSaveKeysContainer::OnEnabled()

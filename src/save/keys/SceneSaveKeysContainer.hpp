@@ -10,6 +10,9 @@ public:
     DESCRIBED(SceneSaveKeysContainer);
     static constexpr int order = SaveService::order;
 
+    /// Tells the designer that another object has this key.
+    static void WarnOfSharedKey(const std::string& key, const ISaveable& saveable);
+
     bool HasSave(std::string_view key) const override { return _saveService->HasSceneKey(key); }
     void Write(const ISaveable& saveable, std::string_view key, const std::string& record,
                std::string_view category) override;

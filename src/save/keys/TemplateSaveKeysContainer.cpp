@@ -18,7 +18,10 @@ void TemplateSaveKeysContainer::Init(const std::string& dynamicKey)
     std::vector<AuthoredSaveKey> keys = AuthoredSaveKey::FindAll(Owner());
     for (const Ref<ISaveable>& component : _keyComponentBinding.Keys())
         keys.push_back({component.Get(), *_keyComponentBinding.Find(component)});
-    for (const auto& [saveable, key] : keys)
-        sceneKeys->AddKey(dynamicKey.empty() ? key : dynamicKey + "-" + key, *saveable);
+    for (const auto& [saveable, authoredKey] : keys) {
+        const std::string key = dynamicKey.empty() ? authoredKey : dynamicKey + "-" + authoredKey;
+        if (sceneKeys->TryGetComponent(key)) SceneSaveKeysContainer::WarnOfSharedKey(key, *saveable);
+        sceneKeys->AddKey(key, *saveable);
+    }
     _isInited = true;
 }
