@@ -584,4 +584,7 @@ TEST_F(Boons, SequencesReadWhatTheyWriteAndRefuseHalfARow)
             sequence, TableDataRow(name, {{"Enable", "False"}, {sequence.GetConfigByIndex(0)->name, "True|3"}})));
         EXPECT_EQ(write(), before);
     }
+    auto& sequence = Assets::Require<CraftPackSequenceConfig>("Craft Sequence");
+    sequence.Import(TableDataRow(sequence.name, {{"Force Popup At Quest ID", "True/17"}}));
+    EXPECT_FALSE(sequence.Enable) << "it offers no pack any more";
 }

@@ -71,6 +71,7 @@ void CraftPackSequenceConfig::Import(const TableDataRow& row)
     EnablePopupAtQuestID = row.TryGetValue("Enable Popup At Quest ID", 0);
     ReadForceQuests(row.TryGetValue("Force Popup At Quest ID", std::string()));
     _sequenceData = ReadEntries<SequenceData>(row);
+    if (_sequenceData.empty()) Enable = false; // or an offer of nothing would open
 }
 
 /// Reads a text such as "True/5|False/9": whether to show the popup, and after which quest. The notes of the asset stay
