@@ -132,6 +132,9 @@ TEST_F(Shop, ATableThatIsWrongChangesNothing)
         R"({ "Enable VIP": { "Value": "True" }, "Force Vip 1": { "Value": 3 }, "Force Vip 4": { "Value": 9 } })"));
     EXPECT_EQ(purchases.ForceVipAtQuestID, std::vector{3});
     EXPECT_TRUE(purchases.VipShowAtReward.empty());
+    purchases.ForceVipAtQuestID.clear();
+    purchases.Import(Table(R"({ "Force Vip 1": { "Value": 5 } })"));
+    EXPECT_EQ(purchases.ForceVipAtQuestID, std::vector{5}) << "also when it is the only row";
 }
 
 // ---- Skips

@@ -80,13 +80,16 @@ void PurchasesConfig::Import(const ITableData<TableDataRow>& data)
     // This also gets tables that are meant for other assets, which must not empty the lists.
     TableData own;
     Export(own, InsertType::AddOnly);
-    if (std::ranges::none_of(own.GetRowsKeys(), [&](const std::string& key) { return data.HasRow(key); })) return;
+    const std::vector<int> forcedAt = ReadPurchasesList(data, "Force Vip"),
+                           shownAt = ReadPurchasesList(data, "Vip Popup Show At Reward");
+    const auto isInTable = [&](const std::string& key) { return data.HasRow(key); };
+    if (std::ranges::none_of(own.GetRowsKeys(), isInTable) && forcedAt.empty() && shownAt.empty()) return;
 
     VisitSettings(*this, [&](const std::string& key, auto& value, auto... limits) {
         value = data.GetRow(key).TryGetValue("Value", value, limits...);
     });
-    ForceVipAtQuestID = ReadPurchasesList(data, "Force Vip");
-    VipShowAtReward = ReadPurchasesList(data, "Vip Popup Show At Reward");
+    ForceVipAtQuestID = forcedAt;
+    VipShowAtReward = shownAt;
 }
 
 void PurchasesConfig::Export(ITableData<TableDataRow>& data, InsertType type) const
