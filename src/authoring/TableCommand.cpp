@@ -36,7 +36,7 @@ public:
         const Json asked = Rows();
         _config._editorUpdateDataBehaviour->ImportToSource(_table);
         const Json after = ExportRows();
-        NameWhatNothingReads(asked, after, out);
+        NameWhatNothingReads(asked, before, after, out);
         for (const auto& [key, row] : after.Members())
             if (const Json* old = before.Find(key); !old || old->Write() != row.Write())
                 out << key << ": " << row.Write() << '\n';
@@ -84,13 +84,14 @@ private:
     }
 
     /// The running game passes over it in silence, since a newer game may know it.
-    static void NameWhatNothingReads(const Json& asked, const Json& known, std::ostream& out)
+    static void NameWhatNothingReads(const Json& asked, const Json& before, const Json& after, std::ostream& out)
     {
         for (const auto& [key, row] : asked.Members()) {
-            const Json* const knownRow = known.Find(key);
-            if (!knownRow) out << key << ": nothing has this name\n";
+            const Json *const old = before.Find(key), *const now = after.Find(key);
+            if (!old && !now) out << key << ": nothing has this name\n";
             for (const auto& [column, cell] : row.Members())
-                if (knownRow && !knownRow->Find(column)) out << key << ": nothing reads " << column << '\n';
+                if ((old || now) && !(old && old->Find(column)) && !(now && now->Find(column)))
+                    out << key << ": nothing reads " << column << '\n';
         }
     }
 

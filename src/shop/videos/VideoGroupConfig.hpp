@@ -19,7 +19,8 @@ public:
     VideoCountGroupService::GroupType Type = VideoCountGroupService::GroupType::SkipTime;
     bool RunTimerAtStart = false; ///< true: the timer starts with the first use, not with the last
     bool ShowCounter = true;
-    int FreeCount = 0; ///< how many uses need no video; they come first, and are not part of `WatchedCountMax`
+    /// Further uses, which come first and are not part of `WatchedCountMax`. In the shop they need no video.
+    int FreeCount = 0;
 
     // These depend on whether the player is a VIP now
     int RestoreTimeSec() const;
