@@ -48,7 +48,9 @@ void BuildEverything(Game& game, const std::string& upToStep = "end");
 /// To its last level, which turns the whole valley green.
 void GrowTheTree(Game& game);
 
-/// When he is stuck, the build folder gets a picture of that name.
+/// Into the build folder.
+void PhotographWhereStuck(Game& game, const std::string& picture);
+/// When he is stuck, there is a picture of that name.
 std::string PlayTask(Game& game, Newcomer& newcomer, const std::string& picture);
 
 /// Lifts its object a little every frame.

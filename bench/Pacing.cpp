@@ -148,11 +148,16 @@ private:
 
 }
 
+void PhotographWhereStuck(Game& game, const std::string& picture)
+{
+    game.Screenshot(FindContent() / "../build" / (picture + ".png"));
+}
+
 std::string PlayTask(Game& game, Newcomer& newcomer, const std::string& picture)
 try {
     return newcomer.PlayTask();
 } catch (const std::runtime_error&) {
-    game.Screenshot(FindContent() / "../build" / (picture + ".png"));
+    PhotographWhereStuck(game, picture);
     throw;
 }
 

@@ -39,7 +39,7 @@ private:
         if (word == "play") return PlayUpTo(Next());
         if (word == "restart") return Restart();
         if (word == "away") return Restart(NextNumber());
-        if (word == "save") return _game.Start(Files::Read(Next()));
+        if (word == "save") return OpenSave(Next());
         if (word == "built") return BuildEverything(_game);
         if (word == "green") return GrowTheTree(_game);
         if (word == "level") return GoToLevel();
@@ -66,12 +66,22 @@ private:
         Screen::Set(size);
     }
 
-    void PlayUpTo(const std::string& step)
+    void OpenSave(const std::string& file)
     {
+        const Vector2 size = Screen::Size();
+        _game.Start(Files::Read(file));
+        Screen::Set(size);
+    }
+
+    void PlayUpTo(const std::string& step)
+    try {
         Newcomer newcomer(_game);
         if (step != "end") return newcomer.PlayUpTo(step);
         while (!newcomer.PlayTask().empty()) {
         }
+    } catch (const std::runtime_error&) {
+        PhotographWhereStuck(_game, "stuck");
+        throw;
     }
 
     void GoToLevel()
