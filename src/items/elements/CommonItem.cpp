@@ -29,7 +29,10 @@ static SceneObject* TakeFromPool(const Component* partOfTemplate)
 SceneObject* CommonItem::CreatePickUpObject(int amount) const
 {
     SceneObject* const object = TakeFromPool(dynamic_cast<Component*>(FindAttacthedTemplate<IPickUpResource>()));
-    if (!object) return nullptr;
+    if (!object) {
+        Log::Error("None of the _attachedTemplates of " + name + " is a pickup, so nothing drops", this);
+        return nullptr;
+    }
     object->Require<IPickUpResource>().SetResourceAmount(amount);
     object->SetActive(true);
     return object;
