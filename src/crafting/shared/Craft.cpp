@@ -10,7 +10,12 @@
 
 static const auto& CraftLevelOf(const UpgradeRecipe& recipe) { return recipe.Slots().at(0).info; }
 
-InventoryElement& Craft::Product() const { return *CraftLevelOf(_recipe).craftItem.item; }
+InventoryElement& Craft::Product() const
+{
+    const Ref product = CraftLevelOf(_recipe).craftItem.item;
+    if (!product) throw std::runtime_error("The craft " + _recipe.name + " has no craftItem");
+    return *product;
+}
 int Craft::ProductCount() const { return CraftLevelOf(_recipe).craftItem.count; }
 Ref<Sprite> Craft::Icon() const { return Product().DefaultIcon(); }
 InventoryCollection Craft::Cost() const { return _recipe.GetCollection(0); }
