@@ -19,10 +19,14 @@ bool& ValidatorsSequence::DisableDelay() { return Engine::Get().Shared<Validator
 void ValidatorsSequence::OnWake()
 {
     _validators = ConditionValidator::FindAllBelow(Owner());
-    for (const auto& step : _validators)
-        if (const SceneObject& object = step->Owner(); object.IsActive())
+    for (const auto& step : _validators) {
+        const SceneObject& object = step->Owner();
+        if (object.IsActive())
             Log::Warning("The quest step " + object.name + " lacks \"active\": false, and runs before its turn",
                          &object);
+        if (step->conditionArray().GetConditions().empty())
+            Log::Warning("The quest step " + object.name + " has no condition, and never passes", &object);
+    }
     LoadData();
     if (!isAllQuestCompleted()) RunValidator(true);
 }
