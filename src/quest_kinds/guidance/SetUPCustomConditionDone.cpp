@@ -1,7 +1,8 @@
 #include "quests/actions/GameAction.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
 
-/// Fulfils a `CustomCondition`, with which a level for sale waits for the story.
+/// Fulfils a `CustomCondition`, with which a level for sale waits for the story. That lasts until the game is closed,
+/// and a passed step does not do it again.
 class SetUPCustomConditionDone final : public GameAction {
 public:
     DESCRIBED(SetUPCustomConditionDone);
