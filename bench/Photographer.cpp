@@ -133,6 +133,7 @@ private:
         Camera& lens = *camera.GetComponentsInChildren<Camera>(SceneObject::Search::All).front();
         lens.hazeStart = std::max(lens.hazeStart, distance); // from afar, haze and shadows reach as far as in play
         lens.shadowRadius = std::max(lens.shadowRadius, distance * 0.8f);
+        _game.RunFrame(); // what has rested out of view takes its pose
     }
 
     void Turn()
