@@ -5,6 +5,8 @@
 #include "camera/TransformFollower.hpp"
 #include "crafting/workshop/CraftTable.hpp"
 #include "engine/canvas/controls/Button.hpp"
+#include "engine/data/Layers.hpp"
+#include "engine/physics/Physics.hpp"
 #include "engine/render/Camera.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "kernel/space/CameraExtensions.hpp"
@@ -103,6 +105,16 @@ void Newcomer::AwaitClearSounds()
         GiveUp("he goes on hearing it changed: " + FindMuffled());
 }
 
+/// In the middle of the picture. The terrace lies higher than the valley's floor.
+static Vector3 FindShownPlace()
+{
+    const SceneObject& eye = Camera::Main()->Owner();
+    const auto ground =
+        Physics::Raycast({eye.GetPosition(), eye.Forward()}, 100, LayerMask::Only(Layers::Find("Ground")));
+    const float height = ground && ground->point.y > 1 ? ground->point.y : 0;
+    return CameraExtensions::GetCameraCenterFloorPoint(*Camera::Main(), height);
+}
+
 Vector3 Newcomer::WatchCameraAfterTap(const Component& control)
 {
     const Ref<const Component> button = &control;
@@ -121,7 +133,7 @@ Vector3 Newcomer::WatchCameraAfterTap(const Component& control)
         AwaitCamera();
         if (button) return WatchCameraAfterTap(*button);
     }
-    const Vector3 shown = CameraExtensions::GetCameraCenterFloorPoint(*Camera::Main(), 0);
+    const Vector3 shown = FindShownPlace();
     _game.Run(2);
     return shown;
 }
