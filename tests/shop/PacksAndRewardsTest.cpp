@@ -414,7 +414,7 @@ TEST_F(Boons, TheFuelPackIsGoneForAnHourAfterTwoPurchasesWhetherHePlaysOrIsAway)
     EXPECT_EQ(Scenes::RequireObject("Fuel Pallet(Clone)").GetPosition(), (Vector3{11, 0, 18.5f}));
     int purchases = 0;
     for (const bool isAway : {false, true}) {
-        StandAt(11, 20.5f);
+        StandAt(11, 20);
         while (Stands("Fuel Pallet(Clone)")) {
             Buy("Buy Pack");
             ++purchases;
@@ -438,7 +438,7 @@ TEST_F(Boons, AnOfferInTheWorldIsHeardWhenItOpensAndCloses)
 {
     CompleteQuest(17);
     CompleteQuest(33);
-    for (const auto& [x, z] : {std::pair{11.f, 20.5f}, {7.f, -16.5f}}) {
+    for (const auto& [x, z] : {std::pair{11.f, 20.f}, {7.f, -16.5f}}) {
         PlayerRoot::Find()->SetPosition({x, 0, z});
         EXPECT_TRUE(IsHeard("DynPopupAppearSound")) << x;
         game.Run(1);
