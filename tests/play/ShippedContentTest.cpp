@@ -44,9 +44,9 @@ TEST(ShippedContent, WhateverAPriceAsksForComesToTheTopOfHisListWhenHeGetsIt)
     for (const UpgradeRecipe* recipe : Assets::FindAll<UpgradeRecipe>())
         for (const auto& level : recipe->Slots())
             for (const auto& part : level.info.recipe)
-                EXPECT_TRUE(std::ranges::any_of(ranked, [&](const auto& item) {
-                    return item->name == part.item->name;
-                })) << part.item->name;
+                EXPECT_TRUE(
+                    std::ranges::any_of(ranked, [&](const auto& item) { return item->name == part.item->name; }))
+                    << part.item->name << " is missing in content/assets/interface/resource_list.json";
 }
 
 /// All other tests of the shop play with numbers of their own.
