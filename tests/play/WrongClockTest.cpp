@@ -51,7 +51,7 @@ protected:
     void BuyFuelUntilItIsGone()
     {
         CompleteQuest(33);
-        StandAt(11, 20.5f);
+        StandAt(11, 20);
         for (int purchase = 0; purchase < 2; ++purchase) {
             Press("Buy Pack");
             Press("Confirm");
