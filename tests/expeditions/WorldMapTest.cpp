@@ -10,6 +10,7 @@
 #include "expeditions/map/ExpeditionTutorialService.hpp"
 #include "expeditions/map/UIExpeditionLocation.hpp"
 #include "expeditions/map/indicators/UIOffscreenIndicator.hpp"
+#include "expeditions/progress/ExpeditionData.hpp"
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "expeditions/windows/UIExpedition.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
@@ -210,6 +211,16 @@ TEST_F(WorldMap, ATripIsPaidOnceAndARestartOpensItsScene)
     game.KillAndRestart();
     EXPECT_EQ(Energy().Energy(), 10);
     EXPECT_NE(Scenes::GetActive(), AsyncLoadScene::MapScene);
+}
+
+TEST_F(WorldMap, ATripNeverCostsMoreThanHeCanHave)
+{
+    OpenPopupOfRanch();
+    Assets::Require<ExpeditionData>("Loneranch Expedition").Import(TableDataRow("", {{"Energy needed", "50"}}));
+    Energy().OnChangeEnergy();
+    Tap("GO");
+    game.Run(0.4);
+    EXPECT_EQ(Energy().Energy(), 0);
 }
 
 TEST_F(WorldMap, AMarkerMayTravelAtOnceAndAReplayingPresetOutlastsTheTrip)

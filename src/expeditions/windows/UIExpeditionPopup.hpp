@@ -63,6 +63,7 @@ private:
     void UpdateText();
     void UpdateSlots();
     void UpdateButtons();
+    int PriceOfTrip() const;
 
     bool BeginTravel(const std::string& scene);
 

@@ -18,6 +18,9 @@ static std::string PopupWords(const std::string& key, const std::string& english
     return english.empty() ? "" : LocalizationConfig::GetLocalizationFromKey(key, english);
 }
 
+/// Never more than he can have, or he would watch videos for energy in vain.
+int UIExpeditionPopup::PriceOfTrip() const { return std::min(_data->EnergyRequired(), _energy->MaxEnergy()); }
+
 void UIExpeditionPopup::UpdatePlace()
 {
     const bool isComplete = _typeScreen == TypeScreen::Complete;
@@ -30,7 +33,7 @@ void UIExpeditionPopup::UpdatePlace()
     const long level = _data->DisableGrindLevels() ? _data->GetIndexLevelData(_data->EventName()) : _data->Level();
     _expeditionLevel->SetText(
         PopupWords("expedition_popup_expedition_level", "expedition " + std::to_string(level + 1)));
-    _requiredEnergyText->SetText(std::to_string(_data->EnergyRequired()));
+    _requiredEnergyText->SetText(std::to_string(PriceOfTrip()));
     for (const Ref<Text>& text : _energyRVText) text->SetText(std::to_string(_energy->RestoreEnergyRV()));
 }
 
@@ -88,7 +91,7 @@ void UIExpeditionPopup::UpdateButtons()
     const bool isEnter = _typeScreen == TypeScreen::Enter, isLeave = _typeScreen == TypeScreen::Leave;
     const bool isFree = isEnter && preset.enable && preset.lockInput;
     const bool isForSale = isEnter && !isFree;
-    const bool canPay = _energy->Energy() >= _data->EnergyRequired();
+    const bool canPay = _energy->Energy() >= PriceOfTrip();
 
     _tutorial->SetActive(isEnter && preset.enable);
     _enterFreeButton->Owner().SetActive(isFree);

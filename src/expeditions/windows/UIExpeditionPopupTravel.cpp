@@ -30,7 +30,7 @@ void UIExpeditionPopup::Land(bool spendEnergy, float delay)
     if (auto* map = DiNodeExternal::TryGet<ExpeditionMap3d>()) map->Rig().SetDisableMove(false);
     DiNodeExternal::Get<ExpeditionTutorialService>()->NoteTrip();
     OnLand();
-    if (spendEnergy) _energy->SpendEnergy(_data->EnergyRequired());
+    if (spendEnergy) _energy->SpendEnergy(PriceOfTrip());
     User::GetData().SaveData();
     UIManager::GetModule<UIMoneys>()->SetOverlayHightlight(false);
     Tween::Call(*this, delay, [this] { _trip.RideOff(); }).Unscaled();
