@@ -21,7 +21,9 @@ public:
 private:
     Ref<ExpeditionData> _data;
     std::string _expeditionName; ///< the key of the event's level
-    bool _setOnFire = false;     ///< acts when the step is passed; false: when it begins
+    /// Acts when the step is passed. False: when it begins, and so also when he comes back from that level, which he
+    /// then gets once more: a step that waits for what he brings from there is too late for it.
+    bool _setOnFire = false;
     bool _completeCheck = false; ///< with `_setOnFire`: does nothing if the goal of that level has been met
 };
 DESCRIBE(LaunchSpecialExpedition) { FIELDS(_data, _expeditionName, _setOnFire, _completeCheck); }
