@@ -1,5 +1,6 @@
 #include "obstacles/vines/VineEditor.hpp"
 #include "engine/physics/MeshCollider.hpp"
+#include "engine/platform/Log.hpp"
 #include "engine/render/MaterialAsset.hpp"
 #include "engine/render/models/FixedRandom.hpp"
 #include "engine/render/models/Model.hpp"
@@ -16,6 +17,9 @@ DESCRIBE(VineEditor::VineColorPreset) { FIELDS(vineColor, materials); }
 
 void VineEditor::OnFirstFrame()
 {
+    const SceneObject& patch = Owner();
+    if (Angle(patch.GetRotation(), Quaternion()) > 1 || Distance(patch.GetScale(), Vector3::one) > 0.01f)
+        Log::Error("Vines that are turned or scaled do not fill their ground", &patch);
     UpdateDistortion();
     Generate();
     _meshCollider->SetConvex(true);
