@@ -16,6 +16,7 @@ InventoryElement& Craft::Product() const
     if (!product) throw std::runtime_error("The craft " + _recipe.name + " has no craftItem");
     return *product;
 }
+
 int Craft::ProductCount() const { return CraftLevelOf(_recipe).craftItem.count; }
 Ref<Sprite> Craft::Icon() const { return Product().DefaultIcon(); }
 InventoryCollection Craft::Cost() const { return _recipe.GetCollection(0); }
