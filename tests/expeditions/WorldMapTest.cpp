@@ -179,12 +179,17 @@ TEST_F(WorldMap, APlaceThatIsOpenFromTheStartMayBeTheFirstThatHeSees)
     ContentReader().ReadMembers(town.GetType(), &town, Json::Parse(R"({
         "_isUnlock": true, "_unlockState": { "icon2": "Flamethrower" } })"));
     Service().SetStartLocation(Harrowton);
+    ExpeditionTutorialPreset ranch;
+    ranch.enable = true;
+    Tutorial().SetPreset(ranch);
+    Service().AddOpenLocations(ranch.GetLocations());
     DiNodeExternal::Get<AsyncLoadScene>()->LoadScene(AsyncLoadScene::MapScene);
     ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == AsyncLoadScene::MapScene; }, 2.5));
     game.Run(1.5);
     EXPECT_TRUE(IsOver(Harrowton));
     EXPECT_EQ(RequireShown<Image>("Pin", Marker(Harrowton).Owner()).GetSprite()->name, "PinHarrowton");
     EXPECT_TRUE(Shown<Button>("EXPLORE"));
+    EXPECT_TRUE(Marker(Loneranch).IsUnlock()) << "its quest wants no flight to it";
 
     const auto isSecondIconShown = [] {
         return std::ranges::any_of(Scenes::FindComponents<UIOffscreenIndicator>(), [](const auto* indicator) {

@@ -32,8 +32,10 @@ void ExpeditionMap3d::StartTutorial()
     const ExpeditionTutorialPreset& preset = _expeditionTutorialService->Preset();
     UIManager::GetModule<UIQuestInfo>()->HideOnCameraTween(true);
     if (preset.enableMapFX) _mapFXService->EnableMapFX(preset.fxName);
-    if (!preset.cameraToLocation) return;
-
+    if (!preset.cameraToLocation) {
+        _tutorialLocation = nullptr; // the places that wait for the flight open without it
+        return;
+    }
     if (const auto* start = preset.setStartLocation ? FindLocation(preset.startLocation) : nullptr)
         _dragTransform->MoveTo(start->CameraPoint(), /*instant*/ true);
     for (LocationType type : preset.GetLocations())

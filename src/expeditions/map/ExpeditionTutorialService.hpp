@@ -17,7 +17,7 @@ struct ExpeditionTutorialPreset {
     bool showFingerOnButton = false;                ///< points a hand at the button that opens the map
     /// The player can do nothing on the map but travel to the new place, and this trip is free.
     bool lockInput = false;
-    bool cameraToLocation = false; ///< flies the camera to the new place and unlocks it; false: no place is unlocked
+    bool cameraToLocation = false; ///< flies the camera to the new place; false: it is unlocked without a show
     float startDelay = 0;          ///< real seconds before the flight; 0 = the usual delay
     bool replayTutorial = false;   ///< presents the place again after each trip, until a quest sets a new preset
     bool replayTutorialWhileStillOnMap = false; ///< presents the place whenever the map opens, until he travels
