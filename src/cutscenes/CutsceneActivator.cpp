@@ -33,6 +33,9 @@ void CutsceneActivator::OnDisabled()
     UIExpeditionPopup::OnLeaveButtonClick.Remove(this, &CutsceneActivator::OnExpeditionPopup);
     for (std::size_t i = 0; i < _cutscenes.size(); ++i)
         if (_cutscenes[i].cutscene) _cutscenes[i].cutscene->onPlay.Remove(_playSubscriptions[i]);
+
+    const Ref popup = UIManager::GetModule<UIExpeditionPopup>();
+    if (_overrideExpeditionLeave && popup) popup->SetDisableLeave(false); // or he could not leave at all
 }
 
 void CutsceneActivator::OnFirstFrame()
@@ -103,8 +106,10 @@ bool CutsceneActivator::IsDue(const CutsceneData& entry)
 void CutsceneActivator::OnExpeditionPopup()
 {
     if (!_overrideExpeditionLeave) return;
+    const Ref popup = UIManager::GetModule<UIExpeditionPopup>();
+    popup->SetDisableLeave(true); // another activator may have been disabled meanwhile
     // Before the cutscene: the popup lets the player walk again as it closes.
-    if (const Ref popup = UIManager::GetModule<UIExpeditionPopup>(); popup->IsShowed()) popup->Hide();
+    if (popup->IsShowed()) popup->Hide();
     for (const CutsceneData& entry : _cutscenes)
         if (entry.overrideExpeditionLeave && entry.cutscene) entry.cutscene->OnPlay();
 }

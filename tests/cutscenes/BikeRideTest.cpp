@@ -89,6 +89,11 @@ TEST_F(BikeRide, TheTownIsReachedTheLongWayAndARestartPlaysNoRide)
     game.Run(0.2);
     EXPECT_TRUE(HasStick());
     EXPECT_LT(WayTo("Arrival"), 0.2f);
+
+    Bike("Ride/Long Way").SetActive(false);
+    StandAtTheBike();
+    Tap("RIDE HOME");
+    EXPECT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }, 4)) << "he leaves without a ride";
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
