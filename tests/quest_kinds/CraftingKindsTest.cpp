@@ -8,6 +8,7 @@
 #include "quest_kinds/KindTest.hpp"
 #include "quests/branches/IsBranchComplete.hpp"
 #include "quests/conditions/IExportCondition.hpp"
+#include "quests/steps/QuestStepDebug.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "quests/tutorials/NewFeatureWindow.hpp"
 #include "resources/pickups/ExpeditionTreasureType.hpp"
@@ -331,4 +332,22 @@ TEST_F(CraftingKindsTest, AllQuestsAreSkippedUpToTheFinalOne)
     EXPECT_TRUE(game.RunUntil([&] { return line.lastActivatedQuest()->IsFinalValidator(); }));
     game.Run(1);
     EXPECT_FALSE(line.lastActivatedQuest()->IsDone());
+}
+
+TEST_F(CraftingKindsTest, AStepOfALineSkipsThoseThatFollowIt)
+{
+    Assets::Require<ExpeditionTreasureType>("Old Radio").SetComplete();
+    for (const std::string action :
+         {R"({ "CompleteQuestsByTreasure": { "_validators": ["@1", "@2"], "_treasure": "Old Radio" } })",
+          R"({ "CompleteAllQuests": { "_sequence": "@line" } })"}) {
+        const std::string empty = R"({ "EmptyCondition": {} })";
+        Begin({{empty, action}, {empty, ""}, {empty + "," + empty, ""}, {empty, ""}});
+        StepAt(3).SetFinalValidator(true);
+        StepAt(0).Owner().GetParent()->AddComponent<QuestStepDebug>();
+        game.Run(1);
+        StepAt(0).Debug_ForceComplete();
+        game.Run(2);
+        EXPECT_TRUE(StepAt(1).IsDone() && StepAt(2).IsDone()) << action;
+        EXPECT_TRUE(StepAt(3).Owner().IsActive() && !StepAt(3).IsDone()) << action;
+    }
 }

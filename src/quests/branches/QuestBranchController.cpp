@@ -145,7 +145,7 @@ void QuestBranchController::DebugComplete()
 {
     if (_isComplete) return;
     if (_activatedQuest) {
-        // Before it has begun nobody listens to its conditions, and it would never pass.
+        // A condition can only be forced after it has begun.
         if (_activatedQuest->Owner().IsActive()) _activatedQuest->Debug_ForceComplete();
         return;
     }

@@ -14,7 +14,10 @@ void ConditionArray::Init(IValidator& validator)
         condition->OnComplete.Add(this, &ConditionArray::OnConditionCompleted);
         condition->OnProgress.Add(this, &ConditionArray::OnConditionProgressChanged);
         condition->OnTrigger.Add(this, [this] { onTrigger(); });
-        condition->InitCondition(validator.validatorObject());
+        if (condition->IsDone())
+            OnConditionCompleted(); // the step was skipped before it began
+        else
+            condition->InitCondition(validator.validatorObject());
     }
     UpdateTotalProgress();
 }

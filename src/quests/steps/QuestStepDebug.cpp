@@ -40,9 +40,12 @@ void QuestStepDebug::Toggle(Run run)
 
 Routine QuestStepDebug::OpenAllQuests(std::shared_ptr<const Run> run)
 {
-    Require<ValidatorsSequence>().delay = 0;
+    auto& line = Require<ValidatorsSequence>();
+    line.delay = 0;
     ValidatorsSequence::DisableDelay() = true;
     if (run->skipConditions) SilenceActions(*run);
+    // A step of the line may ask for this as it passes, and the next one then opens only after a pause.
+    while (!line.isAllQuestCompleted() && line.lastActivatedQuest()->IsDone()) co_await NextFrame{};
 
     for (const auto& step : run->steps) {
         if (step == run->breakQuest && run->inclusion == BreakQuestInclusion::Exclude) break;
