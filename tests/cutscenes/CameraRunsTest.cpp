@@ -134,6 +134,11 @@ TEST_F(CameraRuns, ARideWithoutItsPathEndsAtOnce)
         game.Run(0.4);
         EXPECT_TRUE(AllIsBack()) << action;
     }
+    const SceneObject& step = Pass(shots);
+    game.Run(0.9);
+    step.RequireChild("Path").SetActive(false);
+    game.Run(4);
+    EXPECT_TRUE(AllIsBack()) << "where nothing moves, shots end, too";
     EXPECT_EQ(game.CountProblems(), game.CountLogged("Key for saveable"));
 }
 

@@ -143,8 +143,8 @@ Routine SetCameraToSplineFollowerWithFade::Follow(float delay)
         path->SetPercent(shot.start);
         path->follow = !_isBlack;
         if (_isBlack) co_await Cut();
-        while (path->GetPercent() < std::min(isLast ? shot.end : shot.end * _startFadePercent, 1.f))
-            co_await NextFrame{};
+        const float end = std::min(isLast ? shot.end : shot.end * _startFadePercent, 1.f);
+        while (path->IsLive() && path->GetPercent() < end) co_await NextFrame{};
         if (!isLast) co_await FadeToBlack();
     }
     path->follow = false;
