@@ -73,7 +73,8 @@ TEST_F(VillagerKinds, WhatHasHappenedBeforeIsNotWaitedFor)
 {
     for (
         const std::string condition :
-        {R"({ "OnVillagerActionChange": { "_villager": "@ada", "_checkSpecificActionType": true, "_targetActionType": "Routine" } })",
+        {R"({ "OnVillagerActionChange": { "_villager": "@ada" } })",
+         R"({ "OnVillagerActionChange": { "_villager": "@ada", "_checkSpecificActionType": true, "_targetActionType": "Routine" } })",
          R"({ "OnVillagerActionChange": { "_villager": "@ada", "_checkSpecificActionType": true, "_targetActionType": "FollowPlayer" } })",
          R"({ "CheckVillagerActionType": { "_villagers": ["@ada"], "_actionType": "Routine" } })",
          R"({ "CheckVillagerActionType": { "_villagers": ["@ada"], "_actionType": "SettleInVillage" } })",

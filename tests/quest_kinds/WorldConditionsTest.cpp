@@ -42,15 +42,23 @@ TEST_F(WorldConditions, EachPassesAtTheEventThatItWatches)
          [&] { Thing<SandPlaneGameplay>("Sand").ForceClean(); }},
         {sand, R"({ "OnSandCleaned": { "_sandPlane": "@sand", "_isFailure": true } })",
          [&] { Thing<SandPlaneGameplay>("Sand").PlayBlinkAnimation({}, 0.5f); }},
+        {sand, R"({ "OnSandCleaned": { "_sandPlane": "@sand", "_isFailure": true } })",
+         [&] { Thing<SandPlaneGameplay>("Sand").ForceClean(); }}, // with a better gun
         {R"({ "id": "zone", "name": "Zone", "components": [ { "ZoneGameplay": {} } ] })",
          R"({ "ZoneGameplayConditions::OnOpen": { "_zoneGameplay": "@zone" } })",
          [&] { Thing<ZoneGameplay>("Zone").Open(); }},
         {vines, R"({ "OnWeedBurned": { "_vineGroup": "@vines/Group", "_percentToComplete": 0.5 } })", [&] { Burn(6); }},
         {R"({ "id": "window", "name": "Window", "template": "Condition Window" })",
          R"({ "OnUIModuleShow": { "_module": "@window" } })", [&] { Thing<UIConditionModule>("Window").Show(); }},
+        {R"({ "id": "window", "name": "Window", "template": "Condition Window" })",
+         R"({ "OnUIModuleShow": { "_module": "@window" } })", [&] { Thing<UIConditionModule>("Window").Upgrade(); }},
         {R"({ "id": "wreck", "name": "Wreck", "components": [ { "AnimatedBreakableObstacle": {} } ] })",
          R"({ "OnObstacleLockMsgShow": { "_obstacle": "@wreck" } })",
          [&] { Thing<AnimatedBreakableObstacle>("Wreck").onLockMsgShow(); }},
+        {R"({ "id": "wreck", "name": "Wreck", "components": [ { "BoxCollider": {} }, { "Animator": {} },
+             { "AnimatedBreakableObstacle": { "_collider": "@wreck", "_animator": "@wreck" } } ] })",
+         R"({ "OnObstacleLockMsgShow": { "_obstacle": "@wreck" } })",
+         [&] { Thing<AnimatedBreakableObstacle>("Wreck").BreakObstacle(true); }},
         {"", R"({ "EmptyCondition": {} })", [&] { Kind().ForceCompleteCondition(); }},
     };
     for (const auto& [things, condition, happen] : cases) {

@@ -2,7 +2,8 @@
 #include "quest_kinds/shared/SeekingCondition.hpp"
 #include "villagers/people/VillagerState.hpp"
 
-/// Waits until a villager enters his next phase, or a certain one. Passes at once if he has left that one behind.
+/// Waits until a villager enters his next phase, or a certain one. Passes at once if he has left that one behind, or is
+/// in his last one.
 class OnVillagerActionChange final : public SeekingCondition {
 public:
     DESCRIBED(OnVillagerActionChange);
@@ -12,7 +13,8 @@ private:
     {
         if (_needVillagerKey) _villager = _villagerKey.Reference();
         if (!_villager) return false;
-        if (_checkSpecificActionType && _villager->Action() >= _targetActionType) CompleteCondition();
+        const auto awaited = _checkSpecificActionType ? _targetActionType : VillagerState::ActionType::Routine;
+        if (_villager->Action() >= awaited) CompleteCondition();
         _villager->OnActionChanged.Add(this, [this](VillagerState::ActionType phase) {
             if (!_checkSpecificActionType || phase == _targetActionType) CompleteCondition();
         });

@@ -4,10 +4,16 @@
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 
-/// Waits until an obstacle has told the player why he can't pass. Passes at once if it is broken.
+/// Waits until an obstacle has told the player why he can't pass. Passes also when it is broken.
 class OnObstacleLockMsgShow final : public SeekingCondition, public IConditionTutorial {
 public:
     DESCRIBED(OnObstacleLockMsgShow);
+
+    void Update() override
+    {
+        SeekingCondition::Update();
+        if (_obstacle && _obstacle->IsBreaked()) CompleteCondition(); // by a cutscene, without a word to him
+    }
 
     void ShowTutorial() override
     {

@@ -11,10 +11,10 @@ public:
     void InitCondition(SceneObject&) override
     {
         if (!FindSand()) return CompleteCondition();
+        _sandPlane->OnCleaned.Add(this, &Condition::CompleteCondition);
         if (_isFailure) return void(_sandPlane->OnFailure.Add(this, &Condition::CompleteCondition));
         ReportProgress();
         _sandPlane->OnCleaning.Add(this, &OnSandCleaned::ReportProgress);
-        _sandPlane->OnCleaned.Add(this, &Condition::CompleteCondition);
     }
 
     void ForceCompleteCondition() override
@@ -45,7 +45,7 @@ private:
     bool _useKey = false; ///< takes the patch from `_key`, not from `_sandPlane`
     KeyReferenceObject<SandPlaneGameplay> _key;
     Ref<SandPlaneGameplay> _sandPlane;
-    /// Waits until the sand has blinked, as it does when his gun can't dig it, and after a hint.
+    /// Passes also when the sand has blinked, as it does when his gun can't dig it, and after a hint. Has no progress.
     bool _isFailure = false;
 };
 DESCRIBE(OnSandCleaned) { FIELDS(_useKey, _key, _sandPlane, _isFailure); }

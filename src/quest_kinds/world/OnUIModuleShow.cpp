@@ -11,14 +11,20 @@ public:
     void InitCondition(SceneObject&) override
     {
         if (!_module) return;
-        if (_completeCheck && !_module->Owner().IsActive()) return CompleteCondition();
         _module->OnShow.Add(this, &Condition::CompleteCondition);
+        Update();
+    }
+
+    void Update() override
+    {
+        const bool neverOpens = _module && (!_module->Owner().IsActive() || _module->IsDone());
+        if (_completeCheck && neverOpens) CompleteCondition();
     }
 
     void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_module ? &_module->Owner() : nullptr); }
 
 private:
     Ref<UIConditionModule> _module;
-    bool _completeCheck = true; ///< a window that is switched off counts as seen
+    bool _completeCheck = true; ///< a window that is switched off, or closed for good, counts as seen
 };
 DESCRIBE(OnUIModuleShow) { FIELDS(_module, _completeCheck); }
