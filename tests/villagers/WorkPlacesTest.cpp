@@ -62,7 +62,8 @@ protected:
 TEST_F(WorkPlaces, SheIdlesAsAuthoredBeforeHerFirstWorkAndGetsHerOwnThingsBack)
 {
     Begin("WorkAtPlaceCharacter", R"("_animationKey": "Cook", "_animationIdleKeyBool": "harvest", "_equips": ["Ladle"],
-        "_idleEquips": ["Hoover"], "_useEmotionIfNotBuilded": true, "_emotionType": "Sad")");
+        "_idleEquips": ["Hoover"], "_useEmotionIfNotBuilded": true, "_emotionType": "Sad",
+        "_setActorChild": true, "_actorParent": "@seat")");
     auto& worn = Get<CharacterEquipment>("Ada");
     const auto own = MakeOwned<EquipmentItemSlot>(&Assets::Require<EquipmentItem>("Pickaxe"));
     Get<CharacterInventory>("Ada").Collection().Add(own);
@@ -87,6 +88,8 @@ TEST_F(WorkPlaces, SheIdlesAsAuthoredBeforeHerFirstWorkAndGetsHerOwnThingsBack)
         Post().InteruptAction(true);
         EXPECT_EQ(Holds(EquipmentItemType::Tool), "Pickaxe");
     }
+    Find("Shop/Seat").SetActive(false);
+    EXPECT_TRUE(Find("Ada").IsActiveInHierarchy()) << "she has left it";
 }
 
 TEST_F(WorkPlaces, ADriverIdlesOnceHeIsUp)

@@ -15,7 +15,6 @@ protected:
     void Enter(SceneObject& actor, IDiNode& container) override
     {
         _head = container.TryGet<RotateHeadToTarget>();
-        _formerParent = actor.GetParent();
         HoldActor(actor, container);
         if (IsActionLoaded()) {
             actor.SetPosition(_actorParent->GetPosition());
@@ -105,11 +104,10 @@ private:
         return _climb.IsRunning() || (shown.name == _animationClimbKey && shown.time < 1);
     }
 
-    /// Takes him off the machine, which would otherwise drag him along from afar.
     void ClimbDown()
     {
         _climb.Kill();
-        if (_actorGO->GetParent() != _formerParent.Get()) _actorGO->SetParent(_formerParent.Get());
+        DetachActor();
         if (const auto ground = Navigation::NearestPoint(_actorGO->GetPosition())) _actorGO->SetPosition(*ground);
     }
 
@@ -117,7 +115,6 @@ private:
     AnimationEventBar _animationBuildEvents, _animationClimbEvents, _animationClimbBuildEvents, _animationCraneEvents;
 
     Ref<RotateHeadToTarget> _head;
-    Ref<SceneObject> _formerParent;
     Tween _climb;
 };
 DESCRIBE(BulldozerDriverWorkPlace)

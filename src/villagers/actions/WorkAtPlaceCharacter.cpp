@@ -30,9 +30,9 @@ protected:
         EndIfComplete();
     }
 
-    /// Ends his work. He stays attached to the place.
     void Exit(bool) override
     {
+        DetachActor();
         ReleaseActor();
         SwitchToIdle(true);
         _animationEvents.StopListen();

@@ -19,6 +19,7 @@ bool WorkPlaceBehaviour::IsAvailable() const { return !_exitWhenWorkComplete || 
 void WorkPlaceBehaviour::HoldActor(SceneObject& actor, IDiNode& container)
 {
     _actorGO = &actor;
+    _formerParent = actor.GetParent();
     _animator = container.Get<Animator>();
     _equipment = container.Get<CharacterEquipment>();
     _inventory = container.Get<CharacterInventory>();
@@ -52,6 +53,11 @@ Routine WorkPlaceBehaviour::UpdateEachFrame()
 void WorkPlaceBehaviour::AttachActor() const
 {
     if (_setActorChild && _actorParent) _actorGO->SetParent(_actorParent.Get());
+}
+
+void WorkPlaceBehaviour::DetachActor() const
+{
+    if (_actorParent && _actorGO->GetParent() == _actorParent.Get()) _actorGO->SetParent(_formerParent.Get());
 }
 
 bool WorkPlaceBehaviour::TakeFirstIdle()

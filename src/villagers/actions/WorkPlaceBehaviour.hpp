@@ -23,6 +23,7 @@ protected:
     void HoldActor(SceneObject& actor, IDiNode& container);
     void ReleaseActor();
     void AttachActor() const;
+    void DetachActor() const; ///< or he would go where the place goes, and end with it
     /// Whether the idle animation has to start now, because the place has no work. True only once after each
     /// `HoldActor`.
     bool TakeFirstIdle();
@@ -56,6 +57,7 @@ protected:
     bool _isWorking = false;
 
 private:
+    Ref<SceneObject> _formerParent;
     Ref<CharacterEquipment> _equipment;
     Ref<CharacterInventory> _inventory;
     Ref<Body> _body;
