@@ -19,8 +19,8 @@ DESCRIBE(ShopBase)
 }
 DESCRIBE(ShopBase::CrafterSaveData) { FIELDS(timestamp); }
 
-void ShopBase::SetInputCapacity(int capacity) { _inputCargo->SetAxisCapacity(capacity, ResourcesCargo::Axis::Y); }
-void ShopBase::SetOutputCapacity(int capacity) { _outputCargo->SetAxisCapacity(capacity, ResourcesCargo::Axis::Y); }
+void ShopBase::SetInputCapacity(int capacity) { _inputCargo->ResizeAxisCapacity(capacity, ResourcesCargo::Axis::Y); }
+void ShopBase::SetOutputCapacity(int capacity) { _outputCargo->ResizeAxisCapacity(capacity, ResourcesCargo::Axis::Y); }
 
 // ---- Opening
 
