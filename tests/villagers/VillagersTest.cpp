@@ -26,6 +26,7 @@
 #include "villagers/needs/ActivateFromTimerModuleConfig.hpp"
 #include "villagers/needs/NeedMeters.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
+#include "villagers/sickbay/SickbayConfig.hpp"
 #include "villagers/village/Dorm.hpp"
 #include "villagers/village/VillageManager.hpp"
 #include "villagers/walking/AgentsQueue.hpp"
@@ -576,6 +577,13 @@ TEST_F(Villagers, VeraIsHealedWithARestartAtEachMoment)
     game.Run(10);
     EXPECT_EQ(Stored("Sickbay/Ward/Chips"), 5);
     EXPECT_EQ(Newcomer::Carried(*Item("First Aid Kit")), 1);
+
+    TableDataRow rewards("Sickbay Config");
+    rewards.AddColumn("Level: 1", 25);
+    Assets::Require<SickbayConfig>("Sickbay Config").Import(rewards);
+    Get<ResourcesCargo>("Sickbay/Ward/Chips").RemoveAllResources();
+    State("Vera").SetIsNeedDropResourcesToSickbay(true);
+    EXPECT_TRUE(game.RunUntil([] { return Stored("Sickbay/Ward/Chips") == 20; })) << "no more find room";
 }
 
 TEST_F(Villagers, TheRadioTowerRisesInPlayAndStandsAfterARestart)

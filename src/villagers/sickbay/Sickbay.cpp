@@ -36,7 +36,8 @@ MedicalBed* Sickbay::GetRandomFreeBad() const
 
 int Sickbay::GetCountAddResources() const
 {
-    return _config->GetRewardCountFromLevel(std::max(_upgradePanel->CurrentLevel() - 1, 0));
+    const int reward = _config->GetRewardCountFromLevel(std::max(_upgradePanel->CurrentLevel() - 1, 0));
+    return std::min(reward, _resourcesCargo->MaxSlotsCount()); // for more there would never be room
 }
 
 // ---- Levels
