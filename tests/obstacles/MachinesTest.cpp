@@ -104,6 +104,12 @@ TEST_F(Machines, ABulldozerCarriesThingsInStraightLinesAndWithItsCrane)
     game.Run(3);
     EXPECT_TRUE(IsAt("Test Machine", {4, 0, 4}));
     machine.UpMoveLevel(); // there is no further stage
+
+    Named("Site").DestroyNow();
+    Bulldozer& lost = AddCrane(R"({ "moveType": "MoveSpline" })");
+    lost.UpMoveLevel();
+    game.Run(0.1);
+    EXPECT_FALSE(lost.InProgress()) << "it has no way to go";
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

@@ -32,7 +32,9 @@ void Bulldozer::SetMove()
         _isProcess = true;
         DelayCall(stage->startDelay, [this, stage] {
             Teleport(*stage);
-            MoveBySpline();
+            if (!stage->moveSplines.empty()) return MoveBySpline();
+            _isProcess = false;
+            EndStage();
         });
         break;
     case MoveType::MoveBoom:
