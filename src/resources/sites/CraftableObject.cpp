@@ -18,7 +18,9 @@ void CraftableObject::OnWake()
 
 void CraftableObject::SetRecipe(const CraftRecipe& recipe)
 {
-    _recipe = CraftRecipe(recipe.Entries());
+    CraftRecipe merged; // goods that are listed twice would only ever reach the first entry
+    merged.MergeRecipes({recipe});
+    _recipe = merged;
     _recipe.onResourcesAdded.Add(this, &CraftableObject::OnResourceChanged);
     _recipe.onRecipeComplete.Add(this, &CraftableObject::OnCraftComplete);
     _isCraftComplete = false;

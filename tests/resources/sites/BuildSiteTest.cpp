@@ -122,6 +122,20 @@ TEST_F(BuildSiteTest, WhatIsBuiltAroundThePlayerBecomesSolidWhenHeHasLeftIt)
     EXPECT_TRUE(graphic->GetComponents<Collider>()[1]->IsTrigger());
 }
 
+TEST_F(BuildSiteTest, GoodsThatTheRecipeListsTwiceAreNeededTogether)
+{
+    const std::string recipe =
+        R"([ { "_craftResource": "Wood", "count": 10 }, { "_craftResource": "Wood", "count": 5 } ])";
+    CraftableObject& dear = game.Add(R"({ "template": "Build Site", "set": {
+        "CraftableObject": { "_recipe": { "_requiredResources": )" +
+                                     recipe + " } } } }")
+                                .Require<CraftableObject>();
+    dear.AddResource(*Item("Wood"), 10);
+    EXPECT_EQ(ShownTexts(dear.Owner()), Texts{"5"});
+    dear.AddResource(*Item("Wood"), 5);
+    EXPECT_TRUE(dear.IsCraftComplete());
+}
+
 TEST_F(BuildSiteTest, ARecordWithAnItemThatIsGoneKeepsTheRest)
 {
     SaveService::GetInstance()->SetSaveData(
