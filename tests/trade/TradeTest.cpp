@@ -135,6 +135,9 @@ TEST_F(TradingPost, ABatchIsCutToTheSmallestPileAndToWhatCanBePaidAndAFullCashPi
     EXPECT_EQ(Piles(), (std::vector{11, 14, 9, 58}));
     EXPECT_EQ(CountCustomers(), 3);
 
+    Stall().SetInputCapacity(20);
+    Stall().SetOutputCapacity(80);
+    EXPECT_EQ(Piles(), (std::vector{11, 14, 9, 58})) << "what lies there stays";
     Pile("Caps").RemoveAllResources();
     Stall().SetInputCount(1);
     Stall().SetInputRange(1);
