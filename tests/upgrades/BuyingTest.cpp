@@ -5,6 +5,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "sdk/LocalSdk.hpp"
+#include "support/Item.hpp"
 #include "support/TestBalance.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/UpgradePanelFinder.hpp"
@@ -235,6 +236,8 @@ TEST_F(Buying, ABenchFollowsItsToolAndSellsOnlyTheTiersThatThereAre)
 
     const SceneObject& bench = Open("Flamethrower Bench");
     for (const char* item : {"Metal Plate", "Screw", "Gas Can"}) Give(item, 400);
+    while (Bag().AddNewSlot(Item("Hen"), 1)) {
+    } // a full bag has room for what he has paid for
     std::set<std::string> putOn;
     PlayerRoot::Find()->Require<CharacterEquipment>().OnEquipmentAdded.Add(
         &bench, [&](const CharacterEquipment::Slot& slot, bool) { putOn.insert(slot->element->name); });

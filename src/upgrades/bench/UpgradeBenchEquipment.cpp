@@ -116,7 +116,7 @@ void UpgradeBenchEquipment::WearEquipment()
         slot->SetLevel(slot->TierLevel() + 1);
     } else {
         slot = MakeOwned<EquipmentItemSlot>(_equipmentItem);
-        _inventory->Collection().Add(slot);
+        _inventory->Collection().AddAnyway(slot);
     }
     CustomEventsService::Track_Upgrade_Item(_equipmentItem->name, slot->TierLevel() + 1);
     if (_wearEquipAtPickup) _characterEquipment->WearEquipment(slot);
