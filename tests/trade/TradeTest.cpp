@@ -142,6 +142,12 @@ TEST_F(TradingPost, ABatchIsCutToTheSmallestPileAndToWhatCanBePaidAndAFullCashPi
     Stall().SetInputCount(1);
     Stall().SetInputRange(1);
     EXPECT_TRUE(game.RunUntil([] { return Pile("Caps").FillSlots() == 9; }, 16)) << "nobody is in another's way";
+
+    Stall().SetInputCount(0);
+    Stall().SetInputRange(0);
+    ASSERT_TRUE(AwaitSale() && game.RunUntil([] { return Stall().IsSelling(); }, 30));
+    for (const bool isOn : {false, true}) Place("Trading Post").SetActive(isOn);
+    EXPECT_TRUE(AwaitSale()) << "who buys nothing goes, too";
 }
 
 TEST_F(TradingPost, TheSellerPicksUpCornAndBringsAPartLoadToAPileThatWasFilledMeanwhile)

@@ -85,13 +85,13 @@ int ShopBase::StartTrade()
     _batch = std::min(Random::Range(_inputRangeMin, _inputRangeMax + 1), CountPayable());
     for (const auto& cargo : Inputs()) _batch = std::min(_batch, cargo->FillSlots());
     _isSelling = true;
-    StartRoutine(Trade());
+    _trade = StartRoutine(Trade());
     return _batch * _price;
 }
 
 void ShopBase::OnEnabled()
 {
-    if (_batch > 0) StartRoutine(Trade()); // a customer still waits
+    if (_trade != 0) _trade = StartRoutine(Trade()); // a customer still waits
 }
 
 int ShopBase::CountPayable() const { return _outputCargo->GetFreeSlotsCount() / std::max(_price, 1); }
@@ -112,7 +112,7 @@ Routine ShopBase::Trade()
         co_await Seconds{betweenCoins};
     }
     co_await Seconds{afterLastCoin};
-    _batch = 0;
+    _trade = 0;
     onTradeIsFinished();
 }
 
