@@ -190,6 +190,20 @@ TEST_F(WorkshopTest, ATutorialForALockedRecipeLocksNothing)
     EXPECT_EQ(Carried("Screw"), 0);
 }
 
+TEST_F(WorkshopTest, WhoSpendsWhatTheTutorialGaveHimMayCraftItAnew)
+{
+    Table().UnlockRecipe(Frame(), true, false);
+    Tutorial().SetTutorial(Frame(), false, CraftTableTutorialService::TypeTutorial::Full);
+    OpenWindow();
+    EXPECT_GT(Carried("Plank"), 0);
+    Press("Close");
+    Bag().RemoveAllByName("Plank");
+    GivePriceOf(*Plank());
+    OpenWindow();
+    Tap(Table().FindSlot(Plank())->uiCraftSlot->TargetTutorial()->Require<Button>());
+    EXPECT_EQ(Table().CountProcessCraft(), 1);
+}
+
 TEST_F(WorkshopTest, ABlueprintUnlocksItsRecipeAndStaysGone)
 {
     const auto bring = [] { Scenes::RequireObject("Frame Blueprint", Scenes::Search::All).SetActive(true); };

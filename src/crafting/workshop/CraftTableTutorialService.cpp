@@ -43,7 +43,8 @@ void CraftTableTutorialService::Play()
 
     if (!isUnderWay) ApplyNeedResources();
     if (!ChooseRecipeSlot()) return;
-    SetEnableInteractUI(false);
+    // He may have spent what it gave him, and need another craft to get that again.
+    SetEnableInteractUI(!isUnderWay && !Craft(*_recipe).IsAffordable());
     isUnderWay ? MoveHandToRecipeSlot() : MoveHandToCraftSlot();
 }
 
