@@ -1,5 +1,6 @@
 #include "upgrades/LevelHolder.hpp"
 #include "engine/data/Record.hpp"
+#include "engine/object/Guard.hpp"
 #include "save/SaveDamage.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -21,7 +22,7 @@ void LevelHolder::Replay(int level, const std::function<void()>& raise)
 {
     if (level < 1) return;
     const LevelReplay replay;
-    for (int i = 0; i < level; ++i) raise();
+    for (int i = 0; i < level; ++i) Guard(*this, raise); // whatever fails to show, the level stays his
     _upgradePanel->Restore(level);
 }
 

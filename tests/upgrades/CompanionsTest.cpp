@@ -1,4 +1,5 @@
 #include "buildings/decor/BuildingDecorObject.hpp"
+#include "buildings/houses/PlayerHouse.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
@@ -330,5 +331,28 @@ TEST_F(Companions, ATimerMayAskForNoVideoOrTakeNone)
         EXPECT_NEAR(timer.RemainingTimeFloat(), left, 0.2) << members;
         EXPECT_EQ(used, uses) << members;
         EXPECT_EQ(game.CountProblems(), problems) << members;
+    }
+}
+
+TEST_F(Companions, AMistakeOfADesignerCostsNoLevelThatIsPaid)
+{
+    // A call lacks its argument, the factory its stockpiles, the house its looks, and the news their rows.
+    const std::string place = R"({ "id": "mill", "saveKey": "mill", "template": "Building", "position": [0, 0, -30],
+        "components": [ { "TemplateSaveKeysContainer": {} }, { "FactoryBase": { "_building": "@mill" } },
+            { "PlayerHouse": { "_recipe": "Pickaxe Bench", "_building": "@mill", "_upgradePanel": "@house" } } ],
+        "set": { "Building": { "_recipe": "Pickaxe Bench", "onUpgradeEvent": [ { "target": "@mill", "call": "SetActive" } ] },
+            "UpgradableItem": { "_upgradeLevels": [ {}, {} ] } },
+        "children": [ { "id": "house", "name": "House", "template": "Upgrade Panel", "saveKey": "mill.house",
+            "set": { "UpgradePanel": { "_settings": { "showPopup": true, "popupSlot": null } } } } ] })";
+    const auto bind = [&] {
+        SceneObject& mill = Bind(place);
+        mill.Require<PlayerHouse>().SetInfo(&Bag());
+        game.Run(0.1);
+        return std::array{&mill, &mill.RequireChild("House")};
+    };
+    for (const SceneObject* panel : bind()) Raise(*panel);
+    for (int start = 0; start < 2; ++start) {
+        game.Restart();
+        for (const SceneObject* panel : bind()) EXPECT_EQ(PanelOf(*panel).CurrentLevel(), 1) << panel->name << start;
     }
 }

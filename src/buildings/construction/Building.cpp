@@ -1,6 +1,7 @@
 #include "buildings/construction/Building.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/object/Guard.hpp"
 #include "engine/platform/Log.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include "upgrades/UpgradeHelpers.hpp"
@@ -97,9 +98,12 @@ void Building::Load()
 
 void Building::Restore(int level, bool fromSaves)
 {
-    if (_isUpgradeItem && _upgradeItem)
-        for (int earlier = 1; earlier < level; ++earlier) _upgradeItem->UpLevel(true);
-    Upgrade(true, fromSaves);
+    // Whatever fails to show, the level stays his.
+    Guard(*this, [&] {
+        if (_isUpgradeItem && _upgradeItem)
+            for (int earlier = 1; earlier < level; ++earlier) _upgradeItem->UpLevel(true);
+        Upgrade(true, fromSaves);
+    });
     _upgradePanel->Restore(level);
     if (!_upgradePanel->IsProcessUpdate()) OnCompleteUpdateVisual();
 }

@@ -1,4 +1,5 @@
 #include "engine/object/SceneEvent.hpp"
+#include "engine/object/Guard.hpp"
 #include "engine/object/SceneObject.hpp"
 
 /// Returns the object of a component. A call finds in it whatever component it needs, or takes the object itself.
@@ -13,8 +14,10 @@ void RunAuthoredCalls(const std::vector<AuthoredCall>& calls, const Argument& ra
 {
     const std::vector<AuthoredCall> running = calls; // a call may end the event's object
     for (const AuthoredCall& call : running) {
+        if (!call.target) continue;
         const bool hasOwnArgument = !std::holds_alternative<std::monostate>(call.argument);
-        if (call.target) call.operation->call(*call.target, hasOwnArgument ? call.argument : WithItsObject(raised));
+        Guard(*call.target,
+              [&] { call.operation->call(*call.target, hasOwnArgument ? call.argument : WithItsObject(raised)); });
     }
 }
 

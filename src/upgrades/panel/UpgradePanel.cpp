@@ -3,6 +3,7 @@
 #include "engine/canvas/Group.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
+#include "engine/object/Guard.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
@@ -321,7 +322,7 @@ void UpgradePanel::CompleteLevel()
         if (IsCollapsed()) Board().SetLocalScale({});
         SetState(UpgradePanelState::State::Expanded, false, false);
     }
-    ShowPopup();
+    Guard(*this, [this] { ShowPopup(); }); // he has paid, whatever the news lack
     _opening->Bounce([this] { UpdateContent(); });
 
     if (!_settings.noUpLevelOnUpgrade) TakeLevel(_currentLevel + 1);
