@@ -356,3 +356,15 @@ TEST_F(Companions, AMistakeOfADesignerCostsNoLevelThatIsPaid)
         for (const SceneObject* panel : bind()) EXPECT_EQ(PanelOf(*panel).CurrentLevel(), 1) << panel->name << start;
     }
 }
+
+TEST_F(Companions, AProductThatNobodyHasNamedTakesNothingElseFromHisBag)
+{
+    const SceneObject& table = game.Add(R"({ "template": "Sickbay Table", "position": [0, 0, -30],
+        "components": [ { "TemplateSaveKeysContainer": {} } ], "set": { "SickbayTable": { "_craftResource": null } } })");
+    table.RequireInChildren<IUpgradePanelHolder>().SetInfo(&Bag());
+    game.Run(0.1);
+    Give("Wood", 7);
+    Raise(table);
+    game.Restart();
+    EXPECT_EQ(Carried("Wood"), 7);
+}

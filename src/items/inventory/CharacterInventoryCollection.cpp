@@ -84,6 +84,8 @@ void CharacterInventoryCollection::AddAnyway(std::shared_ptr<InventorySlot> item
 
 void CharacterInventoryCollection::AppendSlot(std::shared_ptr<InventorySlot> slot, const std::string& source)
 {
+    // No save could hold a bag with such a slot.
+    if (!slot->element) return Log::Error("An item is missing that he should get, source: " + source);
     _list.push_back(slot);
     TrackChange(slot, 0, slot->amount, source);
     slot->OnAddSlot(InventorySceneObject.Get());
