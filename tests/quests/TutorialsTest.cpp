@@ -63,6 +63,7 @@ TEST(Tutorials, ACardThatIsShownTwiceHasItsSlotsAndRunsItsActionOnce)
     model.DescriptionString = {"", "item_stone", ""};
     model.ButtonText.localizationKey = "item_wood";
     model.okButtonAction = [&] { ++runs; };
+    model.includePartsList = {true, true, true, true, false, false}; // but he must be able to close it
     model.iconSlots = {{.icon = &Assets::Require<Sprite>("Plank"), .text = "x4"}};
     const Ref window = &LoadWindow<NewFeatureWindow>();
     window->ShowWindow(model);

@@ -12,7 +12,7 @@ struct NewFeatureModel {
     LocalizationString ButtonText;        ///< empty = the button keeps the text of the template
     std::function<void()> okButtonAction; ///< may be missing
     std::vector<float> delayList; ///< seconds before each part pops in; the last number holds for all further parts
-    std::vector<bool> includePartsList; ///< whether each part is shown; true for parts beyond the end of the list
+    std::vector<bool> includePartsList; ///< whether each part is shown; the button and parts beyond the end always are
     std::vector<IconSlotModel> iconSlots;
     DESCRIBED(NewFeatureModel);
 };

@@ -71,7 +71,8 @@ void NewFeatureView::PopIn(const NewFeatureModel& model)
     const std::vector<float>& delays = model.delayList;
     for (std::size_t i = 0; i < _parts.size(); ++i) {
         if (!_parts[i]) continue;
-        const bool isIncluded = i >= model.includePartsList.size() || model.includePartsList[i];
+        const bool isNeeded = _parts[i].Get() == &_okButton->Owner(); // nothing else closes the window
+        const bool isIncluded = isNeeded || i >= model.includePartsList.size() || model.includePartsList[i];
         _parts[i]->SetActive(isIncluded);
         if (!isIncluded) continue;
 
