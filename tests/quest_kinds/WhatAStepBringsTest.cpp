@@ -82,6 +82,16 @@ TEST_F(WhatAStepBrings, IsFoundAsSoonAsItIsThere)
              It<UpgradePanel>().SetOnlyDataLevel(1);
              It<UpgradeBenchEquipment>().onUpgrade();
          }},
+        {R"({ "id": "it", "template": "Tool Bench", "set": { "UpgradeBenchEquipment": {
+             "_recipe": "Flamethrower Bench", "_equipmentItem": "Flamethrower" } } })",
+         "it", "OnUpgradeOnBench", R"("_neededLevel": 99, "_needKey": true, "_key": )",
+         [&] {
+             It<UpgradeBenchEquipment>().SetInfo(&Bag());
+             game.Run(0.1);
+             EXPECT_FALSE(Kind().IsDone()) << "there are better ones";
+             It<UpgradePanel>().SetOnlyDataLevel(99);
+             It<UpgradeBenchEquipment>().onUpgrade();
+         }},
         {R"({ "id": "it", "template": "Vine Patch" })", "it/Group", "OnWeedBurned", R"("_needKey": true, "_key": )",
          [&] {
              game.Run(0.2);

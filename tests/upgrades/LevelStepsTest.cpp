@@ -51,6 +51,7 @@ TEST_F(LevelSteps, EachKindIsMetAtItsMoment)
         {R"({ "OnUPPanelUpgraded": { "_upgradePanel": "@mill/Panel" } })", 1, AtPurchase},
         {R"({ "OnUPPanelUpgraded": { "_upgradePanel": "@mill/Panel" } })", 5, AtOnce},
         {R"({ "OnUPPanelUpgraded": { "_upgradePanel": "@mill/Panel", "_lvlCheck": true, "_lvl": 2 } })", 1, AtLevel},
+        {R"({ "OnBuildingRangeUpgrade": { "building": "@mill", "_minLevel": 2, "_maxLevel": 9 } })", 5, AtOnce},
         {R"({ "OnUpgradeOnBench": { "_neededEquip": "Pickaxe", "_neededLevel": 1 } })", 0, AtOnce},
         {R"({ "OnUpgradeOnBench": { "_neededEquip": "Pickaxe", "_neededLevel": 2 } })", 0, Later}};
     for (const auto& [condition, level, moment] : cases) {

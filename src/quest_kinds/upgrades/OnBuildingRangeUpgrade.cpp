@@ -2,8 +2,8 @@
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Waits until a building has `_maxLevel`. The quest panel counts the levels from `_minLevel` on, and lists the price
-/// of the next one.
+/// Waits until a building has `_maxLevel`, or its last level. The quest panel counts the levels from `_minLevel` on,
+/// and lists the price of the next one.
 class OnBuildingRangeUpgrade final : public HolderCondition, public IConditionProgressCount {
 public:
     DESCRIBED(OnBuildingRangeUpgrade);
@@ -31,7 +31,7 @@ private:
     {
         SetProgress(std::max(currentCount(), 0), maxCount());
         _row.Refresh();
-        if (Level() >= _maxLevel) CompleteCondition();
+        if (Level() >= _maxLevel || Panel().IsMaxLevel()) CompleteCondition();
     }
 
     int _minLevel = 0, _maxLevel = 0; ///< counted as in `HolderCondition`: 1 = not built yet

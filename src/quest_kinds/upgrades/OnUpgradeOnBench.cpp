@@ -10,7 +10,8 @@
 #include "upgrades/bench/UpgradeBenchEquipment.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-/// Waits until a tool has a certain level. In a scene without its bench, it looks only as the step begins.
+/// Waits until a tool has a certain level, or the last one that its bench sells. In a scene without its bench, it looks
+/// only as the step begins.
 class OnUpgradeOnBench final : public SeekingCondition,
                                public IConditionTutorial,
                                public IConditionQuestPanelRequirement {
@@ -86,7 +87,8 @@ private:
         const auto tool = FindTool();
         const int level =
             std::max(tool ? tool->TierLevel() + 1 : 0, _upgradeBenchEquipment ? Panel().CurrentLevel() : 0);
-        if ((tool || _upgradeBenchEquipment) && level >= _neededLevel) CompleteCondition();
+        const bool hasBest = _upgradeBenchEquipment && Panel().IsMaxLevel();
+        if (hasBest || ((tool || _upgradeBenchEquipment) && level >= _neededLevel)) CompleteCondition();
     }
 
     void OnPaid()
