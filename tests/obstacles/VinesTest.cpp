@@ -132,6 +132,10 @@ TEST_F(Vines, AHitReachesHalfAMetreAndTestsItsCapBeforeEachVine)
     EXPECT_EQ(lane.TakeDamage(1, everywhere, 1, true), 2);
     EXPECT_EQ(clears, 1);
     EXPECT_EQ(lane.GetLostPercentHealth(), 1);
+
+    for (const std::string share : {"0", "90"})
+        EXPECT_THROW(Plant("[0, 0, -36]", "", R"("_autoDestroyPercent": )" + share), std::exception)
+            << "these would never burn, or be gone from the start";
 }
 
 TEST_F(Vines, WhatIsBurntStaysBurntAndOneCanClearsTheLane)

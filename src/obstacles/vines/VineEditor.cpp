@@ -15,6 +15,12 @@ DESCRIBE(VineEditor)
 }
 DESCRIBE(VineEditor::VineColorPreset) { FIELDS(vineColor, materials); }
 
+void VineEditor::OnAfterRead() const
+{
+    const bool isShare = _autoDestroyPercent > 0 && _autoDestroyPercent <= 1;
+    if (!isShare) throw std::invalid_argument("VineEditor needs an _autoDestroyPercent above 0 and at most 1");
+}
+
 void VineEditor::OnFirstFrame()
 {
     const SceneObject& patch = Owner();

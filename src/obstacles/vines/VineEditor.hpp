@@ -27,6 +27,7 @@ protected:
     void OnFirstFrame() override;
 
 private:
+    void OnAfterRead() const;
     VineEditorCalculateParameters::OutputParameters Place() const;
     void UpdateDistortion();
 
@@ -34,7 +35,7 @@ private:
     int _levelVineGroup = 1; ///< level of the flamethrower that the player needs
     /// Fuel that the whole group costs; rounded down so that all vines cost the same. Each costs at least 1.
     int _totalHealh = 100;
-    float _autoDestroyPercent = 0.9f; ///< once this share is burnt, the rest burns by itself; must be above 0
+    float _autoDestroyPercent = 0.9f; ///< once this share is burnt, the rest burns by itself; above 0, at most 1
     float _distortion = 0;            ///< how far vines stray from the grid, 0 to 1; none leaves the ground
     float _placeDistance = 1;         ///< metres between the points of the grid
     Vector2 _randomRotation;          ///< each vine is turned by a random angle between these two, in degrees
