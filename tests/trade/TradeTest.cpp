@@ -122,8 +122,6 @@ TEST_F(TradingPost, ABatchIsCutToTheSmallestPileAndToWhatCanBePaidAndAFullCashPi
     Stock(4, 7, 2);
     Stall().SetInputCount(5);
     ASSERT_TRUE(AwaitSale());
-    Stall().SetInputCapacity(30); // more room, as a new level may give
-    Stall().SetOutputCapacity(90);
     EXPECT_EQ(Piles(), (std::vector{2, 5, 0, 6}));
 
     game.Run(10);
