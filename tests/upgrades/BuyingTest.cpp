@@ -26,7 +26,7 @@ protected:
     static int CountFencePieces() { return int(Scenes::FindComponents<BuildingWall>().size()); }
 
     /// A module that sells the pickaxe's recipe for no tool at all, and shows its levels as plain objects.
-    SceneObject& AddModule()
+    SceneObject& AddModule(const std::string& component = "")
     {
         SceneObject& place =
             game.Add(R"({ "id": "farm", "saveKey": "test_farm", "position": [0, 0, -30], "components": [
@@ -34,7 +34,8 @@ protected:
             { "UpgradePanelModule": { "_modules": [ { "UpgradePanelModule::UP_Module": {
                 "_type": "Greenhouse", "_panel": "@panel", "_recipe": "Pickaxe Bench",
                 "_uP_ModuleInfo": { "_InfoLevels": [ { "upgradeTitleText": "Shed" }, { "upgradeTitleText": "Farm" } ] },
-                "onUpgradeEvent": [ { "target": "@farm:UpgradableItem", "call": "UpLevel", "arg": false } ] } } ] } } ],
+                "onUpgradeEvent": [ { "target": "@farm:UpgradableItem", "call": "UpLevel", "arg": false } ] } } ] } } )" +
+                     (component.empty() ? "" : ", " + component) + R"( ],
             "children": [ { "id": "panel", "template": "Upgrade Panel", "saveKey": "test_farm_panel" } ] })");
         auto& module = place.Require<UpgradePanelModule>();
         module.Init();
@@ -334,6 +335,11 @@ TEST_F(Buying, AModuleReplaysItsLevelsBeforeTheOneThatEndedMeanwhile)
     EXPECT_EQ(place.Require<UpgradableItem>().Level(), 2);
     EXPECT_EQ(Carried("Plank"), 16);
     EXPECT_EQ(game.CountProblems(), 0);
+
+    game.Restart();
+    const SceneObject& incomplete =
+        AddModule(R"({ "BotanyTableBuilding": { "_levelsUpgradePanel": "@panel", "_flaskUpgradePanel": "@panel" } })");
+    EXPECT_TRUE(incomplete.Require<UpgradePanelModule>().IsLoaded()) << "or no later level would be saved";
 }
 
 TEST_F(Buying, NoRecordMakesMoreOfABuildingThanItsRecipe)

@@ -164,7 +164,7 @@ void UpgradePanel::SetLevel(int level, bool isUpgrade, bool isMaxUpgrade)
 {
     TakeLevel(level);
     UpdateContent();
-    if (isUpgrade) onUpgradeEndAction();
+    if (isUpgrade) onUpgradeEndAction.RaiseGuarded();
     if (!_isInit) _judgesMaxAtBinding = isMaxUpgrade;
     if (isMaxUpgrade && IsMaxLevel()) onMaxUpgrade();
     ReportLevel();
