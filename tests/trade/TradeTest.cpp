@@ -146,6 +146,12 @@ TEST_F(TradingPost, ABatchIsCutToTheSmallestPileAndToWhatCanBePaidAndAFullCashPi
     ASSERT_TRUE(AwaitSale() && game.RunUntil([] { return Stall().IsSelling(); }, 30));
     for (const bool isOn : {false, true}) Place("Trading Post").SetActive(isOn);
     EXPECT_TRUE(AwaitSale()) << "who buys nothing goes, too";
+
+    Part("Customers").SetParent(nullptr); // where they go on while the stall is off
+    Place("Trading Post").SetActive(false);
+    ASSERT_TRUE(game.RunUntil([] { return Stall().IsSelling(); }, 30));
+    Place("Trading Post").SetActive(true);
+    EXPECT_TRUE(AwaitSale()) << "who has come meanwhile is served";
 }
 
 TEST_F(TradingPost, TheSellerPicksUpCornAndBringsAPartLoadToAPileThatWasFilledMeanwhile)

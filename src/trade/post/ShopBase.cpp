@@ -84,14 +84,14 @@ int ShopBase::StartTrade()
 {
     _batch = std::min(Random::Range(_inputRangeMin, _inputRangeMax + 1), CountPayable());
     for (const auto& cargo : Inputs()) _batch = std::min(_batch, cargo->FillSlots());
-    _isSelling = true;
-    _trade = StartRoutine(Trade());
+    _isTrading = _isSelling = true;
+    StartRoutine(Trade());
     return _batch * _price;
 }
 
 void ShopBase::OnEnabled()
 {
-    if (_trade != 0) _trade = StartRoutine(Trade()); // a customer still waits
+    if (_isTrading) StartRoutine(Trade()); // a customer still waits
 }
 
 int ShopBase::CountPayable() const { return _outputCargo->GetFreeSlotsCount() / std::max(_price, 1); }
@@ -112,7 +112,7 @@ Routine ShopBase::Trade()
         co_await Seconds{betweenCoins};
     }
     co_await Seconds{afterLastCoin};
-    _trade = 0;
+    _isTrading = false;
     onTradeIsFinished();
 }
 

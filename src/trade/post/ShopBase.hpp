@@ -79,9 +79,9 @@ private:
     int _inputCount = 1, _outputCount = 1;
 
     int _inputRangeMin = 1, _inputRangeMax = 1, _price = 1;
-    RoutineId _trade = 0; ///< the sale under way; 0 = none
-    int _batch = 0;       ///< its units
-    bool _isSelling = false;
-    int _moneyCount = 0;    ///< coins of the sale that are still to be put on the pile
-    std::string _awaySince; ///< when the game was closed; emptied by `CreditTimeAway`
+    int _batch = 0;          ///< units of the sale under way
+    bool _isTrading = false; ///< until the last coin is paid
+    bool _isSelling = false; ///< until the goods are handed over
+    int _moneyCount = 0;     ///< coins of the sale that are still to be put on the pile
+    std::string _awaySince;  ///< when the game was closed; emptied by `CreditTimeAway`
 };
