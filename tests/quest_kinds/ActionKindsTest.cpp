@@ -126,3 +126,44 @@ TEST_F(ActionKinds, WhatHeHasCollectedSinceAStepBeganStaysHisAfterARestart)
         game.Restart();
     }
 }
+
+TEST_F(ActionKinds, WhatAStepHasGivenItDoesNotGiveAgainAtALoad)
+{
+    const auto gift = [](const char* item) {
+        return R"("_showClaimButton": true, "_data": { "items": [ { "CommonItemSerialized": { "element": ")" +
+               std::string(item) + R"(", "amount": 7 } } ] } } })";
+    };
+    const auto five = [](const char* item) {
+        return R"("_item": { "CommonItemSerialized": { "element": ")" + std::string(item) + R"(", "amount": 5 } } } })";
+    };
+    const auto load = [&](const std::string& key, const std::string& actions) -> ConditionValidator& {
+        auto& step = game.Add(R"({ "saveKey": ")" + key + R"(", "components": [ { "TemplateSaveKeysContainer": {} },
+            { "ConditionValidator": { "_validateOnLoadIfDone": true, "_conditionArray": { "Conditions": [ { "EmptyCondition": {} } ] } } },
+            { "GameActionOnValidation": { "_events": [)" +
+                              actions + "] } } ] }");
+        game.Run(0.1);
+        return step.Require<ConditionValidator>();
+    };
+    const auto play = [&]() -> ConditionValidator& {
+        load("open", R"({ "ShowComingSoonPopup": { "_executeAt": "Start", )" + gift("Metal Plate"));
+        return load("passed", R"({ "AddQuestItems": { )" + five("Stone") +
+                                  R"(, { "AddQuestItems": { "_atStart": true, )" + five("Wood") +
+                                  R"(, { "ShowComingSoonPopup": { )" + gift("Screw"));
+    };
+    const auto amounts = [] {
+        std::string text;
+        for (const char* item : {"Stone", "Wood", "Screw", "Metal Plate"})
+            text += std::to_string(Bag().GetAmount(Item(item))) + " ";
+        return text;
+    };
+    play().ValidationComplete();
+    game.Run(0.1);
+    EXPECT_EQ(amounts(), "5 5 0 0 ");
+    Bag().Add(Item("Stone"), 3);
+    Bag().SetAmount(Item("Wood"), 2);
+    for (int start = 0; start < 3; ++start) {
+        game.Restart();
+        play();
+        EXPECT_EQ(amounts(), "8 2 7 7 ") << start;
+    }
+}

@@ -6,7 +6,8 @@
 #include "quests/actions/GameAction.hpp"
 
 /// Leaves the player with exactly so many of an item, also when he had more. With `_atStart`, a restart or a trip adds
-/// what he lacks by then, but takes nothing away. Equipment follows its own rules.
+/// what he lacks by then, but takes nothing away. A step that passes again at a load changes nothing. Equipment follows
+/// its own rules.
 class AddQuestItems final : public GameAction {
 public:
     DESCRIBED(AddQuestItems);
@@ -24,11 +25,11 @@ private:
     void Add() const
     {
         const Ref inventory = PlayerRoot::FindPart<CharacterInventory>();
-        if (!inventory || !_item) return;
+        if (!inventory || !_item || IsRepeated()) return;
         const auto difference = Copier().CopyOwned(*_item);
         difference->SetAmount(_item->Amount() - inventory->Collection().GetAmount(_item->Element()));
-        const bool isRepeated = _atStart && !IsFirstRun();
-        if (isRepeated && difference->Amount() < 0) return; // he has collected them since
+        const bool hasBegunBefore = _atStart && !IsFirstRun();
+        if (hasBegunBefore && difference->Amount() < 0) return; // he has collected them since
         if (difference->Amount() != 0)
             difference->AddSlot(inventory->Collection(), inventory->Owner().GetComponentInParent<IDiNode>());
     }

@@ -19,6 +19,8 @@ public:
 private:
     void Show() const
     {
+        const bool hasBegunBefore = _executeAt != GameActionExecuteAt::Complete && !IsFirstRun();
+        if (_showClaimButton && (IsRepeated() || hasBegunBefore)) return; // he has the gifts
         if (_getDataFromConfig && !_config) return Log::Error("No config for Coming Soon Popup!");
         ComingSoonData data = _getDataFromConfig ? _config->Data() : _data;
         data.showClaim = _showClaimButton;
@@ -28,7 +30,7 @@ private:
     bool _getDataFromConfig = false; ///< takes picture and texts from `_config`, not from `_data`
     ComingSoonData _data;
     Ref<ComingSoonConfig> _config;
-    bool _showClaimButton = false; ///< shows the gifts, and "Claim" in place of "OK"
+    bool _showClaimButton = false; ///< shows the gifts, and "Claim" in place of "OK"; comes only once
     /// `Complete`: comes when the step is passed; `Start` and `Awake`: when it begins.
     GameActionExecuteAt _executeAt = GameActionExecuteAt::Complete;
 };

@@ -26,7 +26,8 @@ public:
     virtual void OnDisableAction([[maybe_unused]] SceneObject& owner) {}
     virtual void OnDestroyAction([[maybe_unused]] SceneObject& owner) {}
 
-    // As in `ConditionValidator`. Without a step, `IsFirstRun` returns true and `IsInstantDone` returns false.
+    // As in `ConditionValidator`. Without a step, `IsFirstRun` returns true and the others return false.
+    bool IsRepeated() const;
     bool IsFirstRun() const;
     bool IsInstantDone() const;
 };

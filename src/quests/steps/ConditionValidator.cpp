@@ -81,6 +81,7 @@ void ConditionValidator::LoadData()
     SaveData saved;
     if (_isLoaded || !SaveableExtension::LoadData(*this, saved) || !_needLoadSaves) return;
     _isLoaded = true;
+    _isRepeated = saved.isDone;
     _isFirstRun = !saved.isRunnedOnce;
     _saveData = std::move(saved);
 

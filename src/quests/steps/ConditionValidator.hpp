@@ -41,6 +41,8 @@ public:
     bool IsLoadedDone() const { return _saveData.isDone && !_conditionArray.IsDone(); }
     /// Whether the step was skipped, or has begun and passed in this very frame. Such a step shows the player nothing.
     bool IsInstantDone() const;
+    /// Whether an earlier run of the game has saved the step as done, so that its actions have done their work.
+    bool IsRepeated() const { return _isRepeated; }
     /// False when an earlier run of the game has already saved the step as begun.
     bool isFirstRun() const { return _isFirstRun; }
     float Progress() const { return _conditionArray.Progress(); }
@@ -92,6 +94,7 @@ private:
 
     SaveData _saveData;
     bool _isLoaded = false;
+    bool _isRepeated = false;
     bool _isFirstRun = true;
     bool _isSkipped = false;
     std::optional<std::uint64_t> _initFrameId; ///< the frame in which the conditions were started; none until then
