@@ -250,6 +250,11 @@ TEST_F(Villagers, AThirstyTomPumpsDrinksAndPays)
     Restart(10);
     EXPECT_TRUE(Get<WaterCollector>("Collector").HasPlumber());
     EXPECT_EQ(Stored("Tank"), left + 10) << "two batches of 5 while away";
+
+    Get<ResourcesCargo>("Drinks").RemoveAllResources();
+    Get<ResourcesCargo>("Drinks").SetMaxSpace(8);
+    State("Tom").SetThirstState(true, true, 0);
+    EXPECT_TRUE(game.RunUntil([] { return Stored("Drinks") == 8; })) << "no more find room";
 }
 
 TEST_F(Villagers, WhatIsPlacedAtItsSecondLevelHasTheRoomOfThat)
@@ -359,6 +364,15 @@ TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
     game.Run(1);
     EXPECT_EQ(Stored("Takings"), 6 * (10 - Stored("Goods")));
     EXPECT_FALSE(Need<BuyDesireData>("Finn").IsNeedBuy());
+
+    for (const char* pile : {"Till", "Takings"}) {
+        Get<ResourcesCargo>(pile).RemoveAllResources();
+        Get<ResourcesCargo>(pile).SetMaxSpace(5); // less than the price
+    }
+    State("Finn").SetStarveState(true, true, 0);
+    EXPECT_TRUE(game.RunUntil([] { return Stored("Till") == 5; }));
+    State("Finn").SetTomatoDesireState(true, true, 0);
+    EXPECT_TRUE(game.RunUntil([] { return Stored("Takings") == 5; }));
 }
 
 TEST_F(Villagers, WhoIsNextInTheQueueMovesUpBeforeHeEats)

@@ -47,7 +47,10 @@ void WaterCollector::OnWake()
 int WaterCollector::WaterCargoCount() const { return std::max(_waterCargo->FillSlots(), 0); }
 int WaterCollector::WaterDataWaterCount() const { return _waterData->CurrentWaterCount; }
 bool WaterCollector::IsFull() const { return WaterCargoCount() >= GetCurrentLevelLimit(); }
-int WaterCollector::PriceWater() const { return AtLevel(_config->Rows(), _currentLevel - 1).priceWater; }
+int WaterCollector::PriceWater() const
+{
+    return _capCargo->CapToRoom(AtLevel(_config->Rows(), _currentLevel - 1).priceWater);
+}
 bool WaterCollector::HasRoomForCaps() const { return _capCargo->CanAddSlots(PriceWater()); }
 
 void WaterCollector::AddWaterCount(int waterCount)

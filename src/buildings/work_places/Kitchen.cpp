@@ -71,7 +71,7 @@ int Kitchen::EnterItemFilled() const { return Ingredients().FillSlots(); }
 int Kitchen::EnterIemFree() const { return Ingredients().GetFreeSlotsCount(); }
 
 bool Kitchen::IsBuild() const { return _building->IsBuilding(); }
-int Kitchen::EatPrice() const { return AtLevel(_config->Rows(), _level).recipe.moneyPerCraft; }
+int Kitchen::EatPrice() const { return _moneyCargo->CapToRoom(AtLevel(_config->Rows(), _level).recipe.moneyPerCraft); }
 bool Kitchen::HasRoomForCaps() const { return _moneyCargo->CanAddSlots(EatPrice()); }
 void Kitchen::RemoveMeal(int count) { Meals().RemoveResource(*Meals().CargoResourceType(), true, count); }
 

@@ -39,7 +39,7 @@ void Shop::OnFirstFrame()
 // ---- A sale
 
 int Shop::GoodsCount() const { return _itemCargo->FillSlots(); }
-int Shop::GetPrice() const { return _shopConfig->GetLevelData(_level).pricePerItem; }
+int Shop::GetPrice() const { return _capCargo->CapToRoom(_shopConfig->GetLevelData(_level).pricePerItem); }
 bool Shop::HasRoomForCaps() const { return _capCargo->CanAddSlots(GetPrice()); }
 bool Shop::IsCanBuy(int count) const { return _isInitInternal && GoodsCount() >= count && HasRoomForCaps(); }
 

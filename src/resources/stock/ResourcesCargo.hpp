@@ -70,6 +70,8 @@ public:
     Ref<ResourceCargoConfig> Config();                   ///< this stockpile's own copy; may be none
     void LevelUp();                                      ///< may also be called before the stockpile wakes
     int MaxSlotsCount() const { return _maxSlotsCount; } ///< units
+    /// What is paid here at once. For a higher price there would never be room, and nobody would buy.
+    int CapToRoom(int price) const { return std::min(price, _maxSlotsCount); }
     void SetMaxSpace(int count) { _maxSlotsCount = count; }
     int ResourceAmount() const { return _resourceAmount; } ///< units in one object
     void SetResourceAmount(int amount);

@@ -36,8 +36,7 @@ MedicalBed* Sickbay::GetRandomFreeBad() const
 
 int Sickbay::GetCountAddResources() const
 {
-    const int reward = _config->GetRewardCountFromLevel(std::max(_upgradePanel->CurrentLevel() - 1, 0));
-    return std::min(reward, _resourcesCargo->MaxSlotsCount()); // for more there would never be room
+    return _resourcesCargo->CapToRoom(_config->GetRewardCountFromLevel(std::max(_upgradePanel->CurrentLevel() - 1, 0)));
 }
 
 // ---- Levels
