@@ -9,7 +9,8 @@ DESCRIBE(CraftStationBehaviourData::RecipeSlotData)
 }
 DESCRIBE(CraftStationBehaviourData::ProcessSlotData)
 {
-    FIELDS(recipe, isReadyGet, isPause, allTime, lostTime, secondsSkipped, gemsConsumedForSkip, recipeName);
+    FIELDS(recipe, isReadyGet, isPause, allTime, lostTime, secondsSkipped, gemsConsumedForSkip, recipeName,
+           isDelivered);
 }
 
 void CraftStationBehaviourData::ProcessSlotData::RemoveLostTime(float seconds)

@@ -79,7 +79,8 @@ void CraftStationBehaviourProcess::AddSlot(const RecipeSlotData& recipeSlot)
     slot.recipe = recipeSlot.recipe;
     slot.recipeName = recipeSlot.recipeName;
     slot.allTime = slot.lostTime = craft.Seconds();
-    if (craftStationBehaviourType == CraftStationBehaviourType::GetOnStartTimer) craft.GiveProduct(GetLowerName(_type));
+    slot.isDelivered = craftStationBehaviourType == CraftStationBehaviourType::GetOnStartTimer;
+    if (slot.isDelivered) craft.GiveProduct(GetLowerName(_type));
 
     onAdd();
     onAddWitchRecipe(recipeSlot.recipe.Get());
@@ -145,8 +146,7 @@ void CraftStationBehaviourProcess::Finish(ProcessSlotData& slot)
 void CraftStationBehaviourProcess::OnGet(ProcessSlotData& slot)
 {
     if (!slot.IsComplete()) return;
-    if (craftStationBehaviourType == CraftStationBehaviourType::GetOnEndTimer)
-        Craft(*slot.recipe).GiveProduct(GetLowerName(_type));
+    if (!slot.isDelivered) Craft(*slot.recipe).GiveProduct(GetLowerName(_type));
     slot = {.secondsSkipped = slot.secondsSkipped, .gemsConsumedForSkip = slot.gemsConsumedForSkip};
     Announce(onRemove);
 
@@ -248,7 +248,8 @@ CraftStationBehaviourProcess::GetProcessSlot(const UpgradeRecipe* recipe) const
 
 bool CraftStationBehaviourProcess::OwesProduct(const UpgradeRecipe* recipe) const
 {
-    return craftStationBehaviourType == CraftStationBehaviourType::GetOnEndTimer && GetProcessSlot(recipe);
+    const ProcessSlotData* const slot = GetProcessSlot(recipe);
+    return slot && !slot->isDelivered;
 }
 
 bool CraftStationBehaviourProcess::IsReady(const UpgradeRecipe* recipe) const
