@@ -1,6 +1,7 @@
 #include "crafting/Crafter.hpp"
 #include "crafting/radio/RadioWindow.hpp"
 #include "crafting/radio/UICraftTableButton.hpp"
+#include "crafting/shared/Craft.hpp"
 #include "crafting/workshop/CraftTable.hpp"
 #include "crafting/workshop/CraftTableTutorialService.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
@@ -9,6 +10,9 @@
 #include "engine/canvas/Image.hpp"
 #include "engine/data/ContentReader.hpp"
 #include "engine/platform/Files.hpp"
+#include "items/equipment/EquipmentItem.hpp"
+#include "items/equipment/EquipmentItemSlot.hpp"
+#include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
 #include "quests/tutorials/NewFeatureWindow.hpp"
@@ -385,6 +389,25 @@ TEST_F(WorkshopTest, AToolThatIsMadeOnlyOnceIsFoundHereUntilHeHasIt)
     GivePriceOf(*Recipe("Wrench Table Recipe"));
     Order(Recipe("Wrench Table Recipe"));
     EXPECT_EQ(countTabs(), 3u) << "also while the window is open";
+}
+
+TEST_F(WorkshopTest, WhoOrdersAToolBeyondItsLastTierGetsThatPriceBack)
+{
+    ContentReader().ReadMembers(Plank()->GetType(), Plank(), Json::Parse(R"({ "_levels": [ { "info": {
+        "addCraftItem": true, "craftItem": { "item": "Pickaxe" }, "recipe": [ { "item": "Stone", "count": 7 } ] } } ] })"));
+    const auto pickaxe = Craft::Bag()->GetSlot<EquipmentItemSlot>("Pickaxe");
+    const int last = pickaxe->Data()->TiersCount() - 1;
+    pickaxe->SetLevel(last - 1);
+    Give("Stone", 14);
+    Order(Plank(), 2);
+    EXPECT_EQ(Carried("Stone"), 0);
+    game.Run(1);
+    OpenWindow();
+    Press("Take");
+    EXPECT_EQ(pickaxe->TierLevel(), last);
+    EXPECT_EQ(Carried("Stone"), 0);
+    Press("Take");
+    EXPECT_EQ(Carried("Stone"), 7);
 }
 
 TEST_F(WorkshopTest, AFrozenSignWaitsForTheWindowAlsoAcrossARestart)

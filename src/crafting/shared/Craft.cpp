@@ -60,8 +60,10 @@ void Craft::GiveProduct(const std::string& source, int count) const
     auto* const equipment = dynamic_cast<EquipmentItem*>(&Product());
     if (!equipment) return bag.AddAnyway(&Product(), count, source);
 
-    if (const auto owned = bag.GetSlot<EquipmentItemSlot>(equipment->name))
-        owned->SetLevel(owned->TierLevel() + 1);
-    else
-        bag.AddAnyway(MakeOwned<EquipmentItemSlot>(equipment));
+    const auto owned = bag.GetSlot<EquipmentItemSlot>(equipment->name);
+    if (!owned) return bag.AddAnyway(MakeOwned<EquipmentItemSlot>(equipment));
+    if (!owned->IsMaxLevel()) return owned->SetLevel(owned->TierLevel() + 1);
+    const InventoryCollection cost = Cost();
+    for (const auto& entry : cost.GetSlots())
+        if (entry->amount > 0) bag.AddAnyway(entry->element, entry->amount, source);
 }

@@ -34,7 +34,7 @@ public:
     bool IsAffordable() const;
     void Pay(const std::string& source) const;
     /// Gives the player the product, even if his bag is full. A tool that he already has rises by one tier, whatever
-    /// the count.
+    /// the count; at its last tier he gets the price back.
     void GiveProduct(const std::string& source) const { GiveProduct(source, ProductCount()); }
     void GiveProduct(const std::string& source, int count) const;
 
