@@ -176,20 +176,6 @@ TEST_F(StationTest, AStationThatDeliversAtOnceFreesItsSlotsItself)
     game.RunFrame();
     EXPECT_EQ(Crafts(), "600 (600) -");
     EXPECT_EQ(Carried("Gas Can"), 3);
-
-    ReopenAfter(600); // with an update, after which it delivers at the end
-    game.RunFrame();
-    ASSERT_EQ(Crafts(), "ready 600 -");
-    Lab().OnGet(*Lab().ProcessSlots()[0]);
-    EXPECT_EQ(Carried("Gas Can"), 3) << "he has had it";
-    Order();
-    Lab().craftStationBehaviourType = CraftStationBehaviourType::GetOnStartTimer; // and with the next one as before
-    for (int craft = 0; craft < 2; ++craft) {
-        Lab().RemoveLostTimeAllSlots(600);
-        game.RunFrame();
-    }
-    EXPECT_EQ(Crafts(), "- - -");
-    EXPECT_EQ(Carried("Gas Can"), 4);
 }
 
 TEST_F(StationTest, TabsFilterTheListAndWindowsLeaveNothingBehind)

@@ -9,8 +9,7 @@ DESCRIBE(CraftStationBehaviourData::RecipeSlotData)
 }
 DESCRIBE(CraftStationBehaviourData::ProcessSlotData)
 {
-    FIELDS(recipe, isReadyGet, isPause, allTime, lostTime, secondsSkipped, gemsConsumedForSkip, recipeName,
-           isDelivered);
+    FIELDS(recipe, isReadyGet, isPause, allTime, lostTime, secondsSkipped, gemsConsumedForSkip, recipeName);
 }
 
 void CraftStationBehaviourData::ProcessSlotData::RemoveLostTime(float seconds)

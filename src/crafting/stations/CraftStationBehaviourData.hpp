@@ -33,7 +33,6 @@ public:
         int secondsSkipped = 0;          ///< seconds that skips took off; `wholeTime` after a skip to the end
         int gemsConsumedForSkip = 0;
         std::string recipeName = {};
-        bool isDelivered = false; ///< he has had the product at the start, whatever an update makes of the station
         DESCRIBED(ProcessSlotData);
 
         static constexpr float wholeTime = -1;

@@ -79,8 +79,7 @@ void CraftStationBehaviourProcess::AddSlot(const RecipeSlotData& recipeSlot)
     slot.recipe = recipeSlot.recipe;
     slot.recipeName = recipeSlot.recipeName;
     slot.allTime = slot.lostTime = craft.Seconds();
-    slot.isDelivered = craftStationBehaviourType == CraftStationBehaviourType::GetOnStartTimer;
-    if (slot.isDelivered) craft.GiveProduct(GetLowerName(_type));
+    if (craftStationBehaviourType == CraftStationBehaviourType::GetOnStartTimer) craft.GiveProduct(GetLowerName(_type));
 
     onAdd();
     onAddWitchRecipe(recipeSlot.recipe.Get());
@@ -146,7 +145,8 @@ void CraftStationBehaviourProcess::Finish(ProcessSlotData& slot)
 void CraftStationBehaviourProcess::OnGet(ProcessSlotData& slot)
 {
     if (!slot.IsComplete()) return;
-    if (!slot.isDelivered) Craft(*slot.recipe).GiveProduct(GetLowerName(_type));
+    if (craftStationBehaviourType == CraftStationBehaviourType::GetOnEndTimer)
+        Craft(*slot.recipe).GiveProduct(GetLowerName(_type));
     slot = {.secondsSkipped = slot.secondsSkipped, .gemsConsumedForSkip = slot.gemsConsumedForSkip};
     Announce(onRemove);
 
@@ -248,8 +248,7 @@ CraftStationBehaviourProcess::GetProcessSlot(const UpgradeRecipe* recipe) const
 
 bool CraftStationBehaviourProcess::OwesProduct(const UpgradeRecipe* recipe) const
 {
-    const ProcessSlotData* const slot = GetProcessSlot(recipe);
-    return slot && !slot->isDelivered;
+    return craftStationBehaviourType == CraftStationBehaviourType::GetOnEndTimer && GetProcessSlot(recipe);
 }
 
 bool CraftStationBehaviourProcess::IsReady(const UpgradeRecipe* recipe) const
