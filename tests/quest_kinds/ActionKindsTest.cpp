@@ -100,6 +100,8 @@ TEST_F(ActionKinds, AfterAScriptedMomentHeHasHisToolBack)
 
     EquipmentItemSerialized can;
     can.Item = &Assets::Require<EquipmentItem>("Watering Can");
+    while (Bag().AddNewSlot(Item("Hen"), 1)) {
+    } // a full bag takes what he is given
     can.AddSlot(Bag(), &IDiNode::Of(*PlayerRoot::Find()));
     BeginWith(lend);
     EXPECT_EQ(worn(), "Pickaxe");
@@ -116,13 +118,14 @@ TEST_F(ActionKinds, AfterAScriptedMomentHeHasHisToolBack)
 TEST_F(ActionKinds, WhatHeHasCollectedSinceAStepBeganStaysHisAfterARestart)
 {
     for (const int held : {5, 8}) {
+        Bag().SetMaxItems(1); // however little he may carry, it finds room
         game.Add(R"({ "saveKey": "gift", "components": [ { "TemplateSaveKeysContainer": {} },
             { "ConditionValidator": { "_conditionArray": { "Conditions": [ { "EmptyCondition": {} } ] } } },
             { "GameActionOnValidation": { "_events": [ { "AddQuestItems": { "_atStart": true,
                 "_item": { "CommonItemSerialized": { "element": "Stone", "amount": 5 } } } } ] } } ] })");
         game.Run(0.1);
         EXPECT_EQ(Bag().GetAmount(Item("Stone")), held);
-        Bag().Add(Item("Stone"), 3);
+        Bag().AddAnyway(Item("Stone"), 3);
         game.Restart();
     }
 }

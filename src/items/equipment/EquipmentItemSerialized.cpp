@@ -16,7 +16,7 @@ std::shared_ptr<InventorySlot> EquipmentItemSerialized::AddSlot(IInventory& inve
         slot->UpTierLevel();
     } else {
         slot = CreateSlot();
-        inventory.Add(slot);
+        inventory.AddAnyway(slot);
     }
     if (!AutoEquip || !node) return slot;
     if (const Ref equipment = node->Get<CharacterEquipment>()) equipment->WearEquipment(slot);

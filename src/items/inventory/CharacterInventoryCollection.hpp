@@ -42,8 +42,7 @@ public:
     /// If the item has no slot yet, `itemObject` becomes its slot. Otherwise its amount is added to the slot that the
     /// item has.
     bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
-    void AddAnyway(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "");
-    void Restore(std::shared_ptr<InventorySlot> slot) override { AddAnyway(std::move(slot)); }
+    void AddAnyway(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") override;
     /// Sets the amount of an item that has a slot. With 0 or less, the slot is removed.
     void SetAmount(Ref<InventoryElement> element, int value, const std::string& source = "");
     /// Takes what there is, even if that is less than `amount`: ask `Has` before. False if the item has no slot.

@@ -13,8 +13,11 @@ public:
     virtual bool Has(Ref<InventoryElement> item, int count) const = 0;
     /// Adds a whole slot.
     virtual bool Add(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "") = 0;
-    /// Adds a slot from a save, even if there is no room: it was in the inventory when the game was saved.
-    virtual void Restore(std::shared_ptr<InventorySlot> slot) { Add(std::move(slot)); }
+    /// Adds a whole slot even if there is no room, so that no gift and nothing from a save is lost.
+    virtual void AddAnyway(std::shared_ptr<InventorySlot> itemObject, const std::string& source = "")
+    {
+        Add(std::move(itemObject), source);
+    }
     virtual const Slots& GetSlots() const = 0;
 
     /// The first slot of the item, or none.

@@ -8,7 +8,7 @@ Ref<InventoryElement> CommonItemSerialized::Element() const { return element; }
 
 std::shared_ptr<InventorySlot> CommonItemSerialized::AddSlot(IInventory& inventory, IDiNode*) const
 {
-    inventory.Add(element, amount);
+    if (element) inventory.AddAnyway(MakeOwned<InventorySlot>(element, amount));
     return inventory.GetSlot<InventorySlot>(element);
 }
 
@@ -17,6 +17,6 @@ SceneObject* CommonItemSerialized::CreateView() const { return element->CreateVi
 std::shared_ptr<InventorySlot> InventoryElementSerialized::AddSlot(IInventory& inventory, IDiNode*) const
 {
     const auto slot = MakeOwned<InventorySlot>(element, amount);
-    inventory.Add(slot);
+    inventory.AddAnyway(slot);
     return slot;
 }

@@ -19,7 +19,7 @@ void InventoryCollectionExtension::SetSaveArray(IInventory& inventory, const std
         try {
             const auto slot = CreateSlot(slotTypeName);
             if (slot->Load(slotDataJson, inventoryRoot))
-                inventory.Restore(slot);
+                inventory.AddAnyway(slot);
             else
                 SaveDamage::Report(InventorySlot::damageKey);
         } catch (const std::exception& error) {
