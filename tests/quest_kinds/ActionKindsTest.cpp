@@ -118,16 +118,21 @@ TEST_F(ActionKinds, AfterAScriptedMomentHeHasHisToolBack)
 TEST_F(ActionKinds, WhatHeHasCollectedSinceAStepBeganStaysHisAfterARestart)
 {
     for (const int held : {5, 8}) {
-        Bag().SetMaxItems(1); // however little he may carry, it finds room
         game.Add(R"({ "saveKey": "gift", "components": [ { "TemplateSaveKeysContainer": {} },
             { "ConditionValidator": { "_conditionArray": { "Conditions": [ { "EmptyCondition": {} } ] } } },
             { "GameActionOnValidation": { "_events": [ { "AddQuestItems": { "_atStart": true,
                 "_item": { "CommonItemSerialized": { "element": "Stone", "amount": 5 } } } } ] } } ] })");
         game.Run(0.1);
         EXPECT_EQ(Bag().GetAmount(Item("Stone")), held);
-        Bag().AddAnyway(Item("Stone"), 3);
+        Bag().Add(Item("Stone"), 3);
         game.Restart();
     }
+
+    Bag().SetMaxItems(1);
+    BeginWith(R"({ "AddQuestItems": { "_item": { "CommonItemSerialized": { "element": "Wood", "amount": 5 } } } })");
+    Pass();
+    EXPECT_EQ(Bag().GetAmount(Item("Wood")), 0);
+    EXPECT_EQ(game.CountLogged("Inventory is full"), 1) << "or nobody would know why he has none";
 }
 
 TEST_F(ActionKinds, WhatAStepHasGivenItDoesNotGiveAgainAtALoad)

@@ -8,7 +8,7 @@ Ref<InventoryElement> CommonItemSerialized::Element() const { return element; }
 
 std::shared_ptr<InventorySlot> CommonItemSerialized::AddSlot(IInventory& inventory, IDiNode*) const
 {
-    if (element) inventory.AddAnyway(MakeOwned<InventorySlot>(element, amount));
+    inventory.Add(element, amount);
     return inventory.GetSlot<InventorySlot>(element);
 }
 
