@@ -8,7 +8,7 @@
 DESCRIBE(LevelHolder::SaveStruct) { FIELDS(level); }
 DESCRIBE(LevelHolder) { FIELDS(_upgradePanel, _recipe); }
 
-std::string LevelHolder::Save() { return _isLoaded ? WriteRecord(SaveStruct{_upgradePanel->CurrentLevel()}) : ""; }
+std::string LevelHolder::Save() { return _isLoaded ? WriteRecord(SaveStruct{_upgradePanel->LevelToSave()}) : ""; }
 
 int LevelHolder::TakeSavedLevel(int saved)
 {

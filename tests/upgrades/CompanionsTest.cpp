@@ -49,6 +49,20 @@ TEST_F(Companions, APanelThatHangsAtTheCameraComesBackToItsBoard)
     EXPECT_FALSE(Shown<Button>("Buy")) << "it has outlived its place";
 }
 
+TEST_F(Companions, AMillThatSellsItsFirstLevelAgainAndAgainStandsAfterARestart)
+{
+    const Extras extras{.panel = R"("_settings": { "noUpLevelOnUpgrade": true })"};
+    const SceneObject& mill = AddMill(extras);
+    for (int purchase = 0; purchase < 7; ++purchase) Raise(mill);
+    for (int start = 0; start < 2; ++start) {
+        game.Restart();
+        const SceneObject& restored = AddMill(extras);
+        EXPECT_TRUE(restored.Require<Building>().IsBuilding());
+        EXPECT_EQ(PanelOf(restored).CurrentLevel(), 0);
+    }
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
 TEST_F(Companions, DecorStandsDuringALevelUpAlsoAfterARestartAndGrassStays)
 {
     const std::string patch =

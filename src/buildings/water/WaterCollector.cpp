@@ -167,7 +167,7 @@ std::vector<IUP_AdditionalInfo::AdditionalInfo> WaterCollector::InitAdditionalIn
 std::string WaterCollector::Save()
 {
     if (!IsLoaded()) return {};
-    return WriteRecord(SaveData{_upgradePanel->CurrentLevel(), WaterDataWaterCount(), HasPlumber()});
+    return WriteRecord(SaveData{_upgradePanel->LevelToSave(), WaterDataWaterCount(), HasPlumber()});
 }
 
 void WaterCollector::Load()

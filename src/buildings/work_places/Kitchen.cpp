@@ -58,7 +58,7 @@ void Kitchen::OnFirstFrame()
 
 std::string Kitchen::Save()
 {
-    return IsLoaded() ? WriteRecord(SaveData{_upgradePanel->CurrentLevel(), _chefActive}) : "";
+    return IsLoaded() ? WriteRecord(SaveData{_upgradePanel->LevelToSave(), _chefActive}) : "";
 }
 
 // ---- Meals

@@ -170,6 +170,12 @@ void UpgradePanel::SetLevel(int level, bool isUpgrade, bool isMaxUpgrade)
     ReportLevel();
 }
 
+void UpgradePanel::Restore(int level)
+{
+    _resoldLevel = level;
+    SetLevel(_settings.noUpLevelOnUpgrade ? _currentLevel : level, false, true);
+}
+
 void UpgradePanel::SetOnlyDataLevel(int level)
 {
     TakeLevel(level);
@@ -325,6 +331,7 @@ void UpgradePanel::CompleteLevel()
     Guard(*this, [this] { ShowPopup(); }); // he has paid, whatever the news lack
     _opening->Bounce([this] { UpdateContent(); });
 
+    _resoldLevel = std::min(_resoldLevel + 1, int(_levelsInfo.size()));
     if (!_settings.noUpLevelOnUpgrade) TakeLevel(_currentLevel + 1);
     _sale->End();
     if (IsMaxLevel()) onMaxUpgrade();

@@ -79,6 +79,8 @@ public:
     // ---- Levels. The current level is the one on sale. When all are bought, the functions below return the price,
     // name and icon of the last level.
     int CurrentLevel() const { return _currentLevel; } ///< how many levels are bought, and the index of the next
+    /// What the holder saves: where `noUpLevelOnUpgrade` keeps one level on sale, too, he has what he has bought.
+    int LevelToSave() const { return _settings.noUpLevelOnUpgrade ? _resoldLevel : _currentLevel; }
     bool IsMaxLevel() const { return !_levelsInfo.empty() && _currentLevel >= int(_levelsInfo.size()); }
     /// The player sees `CurrentLevel` plus this number. 0 while the panel's object is switched off.
     int LevelInfoAdd() const { return Owner().IsActive() ? _levelInfoAdd : 0; }
@@ -86,7 +88,7 @@ public:
     /// bought. If the panel is not bound yet, `onMaxUpgrade` is raised when it is bound.
     void SetLevel(int level, bool isUpgrade, bool isMaxUpgrade);
     /// Sets the level that the holder has saved. Raises only `onMaxUpgrade`, if all levels are bought.
-    void Restore(int level) { SetLevel(level, false, true); }
+    void Restore(int level);
     void SetOnlyDataLevel(int level);
     void ResetLevel() { SetOnlyDataLevel(0); }
 
@@ -236,6 +238,7 @@ private:
     mutable Ref<UP_Timer> _up_Timer; ///< none = the first one on the panel's object or below
     int _levelInfoAdd = 0;
     int _currentLevel = 0;
+    int _resoldLevel = 0; ///< with `noUpLevelOnUpgrade`: how many levels its holder has risen
 
     // Given by the holder
     Ref<IInventory> _inventory;

@@ -183,7 +183,7 @@ static std::string GetVillagerKey(const VillagerRoot& villager)
 std::string Dorm::Save()
 {
     if (_building->upgradePanel()->CurrentLevel() < 1) return {};
-    SaveData record{_upgradePanel->CurrentLevel(), Timestamps::GetTimestampString(), {}};
+    SaveData record{_upgradePanel->LevelToSave(), Timestamps::GetTimestampString(), {}};
     auto& keys = record.SettledVillagersSaveKeys;
     for (const Ref<VillagerRoot>& villager : _villagers)
         if (villager) keys.push_back(GetVillagerKey(*villager));
