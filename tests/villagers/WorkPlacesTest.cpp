@@ -92,10 +92,20 @@ TEST_F(WorkPlaces, SheIdlesAsAuthoredBeforeHerFirstWorkAndGetsHerOwnThingsBack)
     EXPECT_TRUE(Find("Ada").IsActiveInHierarchy()) << "she has left it";
 }
 
-TEST_F(WorkPlaces, ADriverIdlesOnceHeIsUp)
+TEST_F(WorkPlaces, ADriverMendsWhatIsNotBuiltAndIdlesOnceHeIsUp)
 {
-    Begin("BulldozerDriverWorkPlace", R"("_actorParent": "@seat", "_useIdleAnimation": true,
-        "_animationClimbKey": "ladder_start_up", "_animationIdleKey": "Sit")");
+    Begin("BulldozerDriverWorkPlace", R"("_actorParent": "@seat", "_useIdleAnimation": true, "_equips": ["Hammer"],
+        "_animationClimbBuildKey": "Hammer", "_animationClimbKey": "ladder_start_up", "_animationIdleKey": "Sit")");
+    Get<TestWorkshop>("Shop").isBuilt = false;
+    GoToWork();
+    EXPECT_EQ(Figure().GetCurrentState().name, "Hammer");
+    EXPECT_EQ(Holds(EquipmentItemType::RightHand), "Hammer");
+    Post().InteruptAction(true);
+    game.Run(0.3);
+    EXPECT_EQ(Figure().GetCurrentState().name, "Movement");
+    EXPECT_EQ(Holds(EquipmentItemType::RightHand), "");
+
+    Get<TestWorkshop>("Shop").isBuilt = true;
     GoToWork();
     float climbed = 0;
     const auto sits = [&] {

@@ -21,7 +21,7 @@ protected:
             actor.SetRotation(_actorParent->GetRotation());
             _animator->Play(_animationIdleKey);
         } else {
-            FadeTo(Machine().IsBuilded() ? _animationClimbKey : _animationClimbBuildKey);
+            FadeToIdle(_animationClimbKey, _animationClimbBuildKey);
             if (_actorParent) ClimbUp();
         }
         for (const auto& [events, state] : GetBars()) Follow(*events, *state);
@@ -34,7 +34,7 @@ protected:
         if (isBusy && !_isWorking)
             SwitchToWork();
         else if (!isBusy && (_isWorking || (!IsClimbing() && TakeFirstIdle())))
-            SwitchToIdle();
+            SwitchToIdle(false);
         if (_isWorking) _animator->SetBool("isDrivingBack", Machine().IsBackward());
         EndIfComplete();
     }
@@ -43,7 +43,7 @@ protected:
     {
         ClimbDown();
         ReleaseActor();
-        SwitchToIdle();
+        SwitchToIdle(true);
         for (const auto& [events, state] : GetBars()) events->StopListen();
         _exitEvent();
     }
@@ -64,6 +64,7 @@ private:
     void SwitchToWork()
     {
         _isWorking = true;
+        TakeOffProps();
         PutToolAway();
         if (Machine().IsBuilding()) {
             Wear(_equips);
@@ -79,14 +80,24 @@ private:
         _onWorkEvent();
     }
 
-    void SwitchToIdle()
+    void SwitchToIdle(bool isExit)
     {
         _isWorking = false;
         TakeOffProps();
         TakeToolBack();
         if (_head) _head->SetHeadTurnState(false, nullptr);
-        FadeTo(!_useIdleAnimation ? "Movement" : Machine().IsBuilded() ? _animationIdleKey : _animationBuildKey);
+        if (isExit || !_useIdleAnimation)
+            FadeTo("Movement");
+        else
+            FadeToIdle(_animationIdleKey, _animationBuildKey);
         _onNotWorkEvent();
+    }
+
+    /// What is not built yet he mends meanwhile.
+    void FadeToIdle(const std::string& state, const std::string& buildState)
+    {
+        if (!Machine().IsBuilded()) Wear(_equips);
+        FadeTo(Machine().IsBuilded() ? state : buildState);
     }
 
     void ClimbUp()
