@@ -1,5 +1,6 @@
 #include "buildings/water/WaterCollector.hpp"
 #include "buildings/water/WaterPump.hpp"
+#include "engine/animation/Animator.hpp"
 #include "play/Chapter.hpp"
 #include "quests/AskedFor.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
@@ -125,6 +126,10 @@ TEST_F(WaterInNumbers, WaterFlowsOnlyThroughAWholePipeAndNoRestartLosesWaterOrLe
 
     Raise("Water Collector/Service/Levels");
     standAtPump();
+    game.Run(2);
+    const auto strokes = [](const SceneObject& of) { return of.RequireInChildren<Animator>().GetCurrentState().time; };
+    EXPECT_NEAR(strokes(Place("Water Collector/Pumps/Water Pump")), strokes(*PlayerRoot::Find()), 0.1f)
+        << "the lever moves with his hands, also the second time";
     ASSERT_TRUE(game.RunUntil([] { return Collector().WaterCargoCount() == 50; }, 30));
     const int carried = Carried("Water");
     Restart();

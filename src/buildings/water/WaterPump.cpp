@@ -138,8 +138,9 @@ void WaterPump::SetWorking(bool isWorking)
     _UITimer->SetActive(isWorking);
     if (_pipeAnimation) isWorking ? _pipeAnimation->Play() : _pipeAnimation->Stop();
     if (_pumpAnimation) {
+        constexpr float fade = 0.25f;
         _pumpAnimation->SetEnabled(isWorking);
-        if (isWorking) _pumpAnimation->Play("PumpWater");
+        if (isWorking) _pumpAnimation->CrossFade("PumpWater", fade, 0, 0); // anew, as the hands on it begin
     }
 
     StopRoutine(_loopsStart);

@@ -79,10 +79,10 @@ void Animator::Play(std::string_view state, int layer, std::optional<float> star
     if (Playing* entered = Enter(state, layer, 0, start.has_value())) entered->time = start.value_or(0);
 }
 
-void Animator::CrossFade(std::string_view state, float seconds, int layer, float start)
+void Animator::CrossFade(std::string_view state, float seconds, int layer, std::optional<float> start)
 {
-    if (Playing* entered = Enter(state, layer, seconds, start != 0))
-        entered->time = start / GetMix(*entered->state).length;
+    if (Playing* entered = Enter(state, layer, seconds, start.has_value()))
+        entered->time = start.value_or(0) / GetMix(*entered->state).length;
 }
 
 void Animator::CrossFadeByShare(std::string_view state, float share, int layer)

@@ -39,7 +39,7 @@ public:
     void Play(std::string_view state, int layer = anyLayer, std::optional<float> start = {});
     /// Fades to the state. `start`: seconds into the state; with -2, the state first stands still in its first pose for
     /// two seconds.
-    void CrossFade(std::string_view state, float seconds, int layer = anyLayer, float start = 0);
+    void CrossFade(std::string_view state, float seconds, int layer = anyLayer, std::optional<float> start = {});
     /// Fades to the state. `share`: how long the fade takes, as a share of the present state's length.
     void CrossFadeByShare(std::string_view state, float share, int layer = anyLayer);
     void SetLayerWeight(int layer, float weight);

@@ -167,6 +167,8 @@ TEST_F(AnimatorTest, FadesMayInterruptEachOtherWithoutAJump)
     EXPECT_EQ(animator.GetNextState().time, time) << "a state that plays already goes on";
     Frames(6);
     EXPECT_FALSE(animator.IsInTransition());
+    animator.CrossFade("Movement", 0.5f, 0, 0);
+    EXPECT_TRUE(animator.IsInTransition()) << "unless it is to start anew";
     animator.Play("Strike", 0, 0.5f);
     animator.Update(0);
     ExpectAngles(arm, {-90, 0, 0});
