@@ -74,7 +74,9 @@ std::vector<Mesh> MakeLedge(Vector2 groundSize, float height)
                 const Vector3 places[] = {
                     PlaceLedgeVertex(points[i], edge, height), PlaceLedgeVertex(points[i + 1], edge, height),
                     PlaceLedgeVertex(points[i + 1], edge + 1, height), PlaceLedgeVertex(points[i], edge + 1, height)};
-                const Vector3 normal = Cross(places[2] - places[0], places[3] - places[1]).Normalized();
+                const Vector3 normal = edge == 0 // flat, and folded over itself in the corners
+                                           ? Vector3::up
+                                           : Cross(places[2] - places[0], places[3] - places[1]).Normalized();
                 const float variation = edge < 2 ? 0 : 0.06f; // the rim is one with the ground
                 const float brightness =
                     1 + variation * (Noise(points[i].place * 17.3f + Vector2{float(edge), 0}) - 0.5f);
