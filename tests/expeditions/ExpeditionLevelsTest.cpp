@@ -225,8 +225,13 @@ TEST_F(ExpeditionLevels, TheDogSitsInTheCageOnlyUntilItLivesAtHisHome)
 {
     Visit("Harrowton", "1");
     EXPECT_TRUE(Scenes::FindObject("Captive Dog") && !CageIn('J').IsDone());
+    CageIn('J').PushLattice();
+    game.Run(8);
+    SceneLoadUtility::LoadScene("World_2");
+    ASSERT_TRUE(Reaches("World_2"));
+    game.Run(1);
+    EXPECT_TRUE(Place("His Dog").IsActiveInHierarchy()) << "though the smith still lacks his tools";
 
-    Assets::Require<ExpeditionTreasureType>("Smiths Tools").SetComplete();
     OpenLevel(game, "Harrowton", "1");
     const auto isCageShown = [] {
         return Distance(CameraExtensions::GetCameraCenterFloorPoint(*Camera::Main(), 0),
