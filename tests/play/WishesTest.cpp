@@ -177,6 +177,24 @@ TEST_F(Wishes, AStepThatBeginsWithTheGameKnowsWhatIsBuilt)
     EXPECT_FALSE(game.RunUntil(PlayerCameraPoint::IsCameraAway, 8)) << "the smith waits no more";
 }
 
+TEST_F(Wishes, FinnWatersTheGreenhouseInItsFilmWhicheverHouseComesLast)
+{
+    for (const bool isBarnLast : {false, true}) {
+        game.Start(Files::Read("tests/migrations/every-step-0.2/More Seeds.json"));
+        game.Run(8);
+        SkipTo("Greenhouse");
+        for (const bool isBarn : {!isBarnLast, isBarnLast}) {
+            const SceneObject& house = Place(isBarn ? "Farm Cabin Building" : "Greenhouse");
+            GivePriceOf(house);
+            BuyAt(house);
+            game.Run(9);
+        }
+        ASSERT_TRUE(game.RunUntil(PlayerCameraPoint::IsCameraAway, 5));
+        game.Run(2);
+        EXPECT_LT(Distance(Place("Finn").GetPosition(), Place("Finn Waters/Watering Spot").GetPosition()), 0.5f);
+    }
+}
+
 TEST_F(Wishes, WhoHasFinishedTheStoryFindsTheNewPlacesWithoutBeingShownThem)
 {
     game.Start(Files::Read("tests/migrations/every-step-0.2/End.json"));
