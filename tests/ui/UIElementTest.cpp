@@ -124,6 +124,7 @@ TEST_F(UIElementTest, ModulesAreFoundByClassAndNameInTheOrderOfTheHierarchy)
     EXPECT_EQ(UIManager::GetInstance(), &manager);
 
     loader.Unload<TestTraderWindow>("", false);
+    EXPECT_FALSE(shop.Owner().IsActive()) << "or it would be in this frame's picture";
     Frames(1);
     EXPECT_EQ(UIManager::GetModule<TestTraderWindow>(), nullptr);
     EXPECT_EQ(loader.FindInstanced<UIElement>(), &first);
