@@ -32,10 +32,21 @@ void GetResourceTransitionButton::OnWake()
         _iGetResourceTransitionButton->OnUpdate().Add(this, &GetResourceTransitionButton::OnUpdateContent);
 }
 
+void GetResourceTransitionButton::OnEnabled()
+{
+    _hasJustOpened = true;
+    OnUpdateContent();
+}
+
 void GetResourceTransitionButton::OnUpdateContent()
 {
     constexpr float holderSettles = 0.05f; // seconds
-    if (_iGetResourceTransitionButton && IsLive()) DelayCall(holderSettles, [this] { Refresh(); });
+    if (!_iGetResourceTransitionButton || !IsLive()) return;
+    if (_hasJustOpened) Refresh(); // or he would see the button of his last visit
+    DelayCall(holderSettles, [this] {
+        _hasJustOpened = false;
+        Refresh();
+    });
 }
 
 void GetResourceTransitionButton::Refresh()

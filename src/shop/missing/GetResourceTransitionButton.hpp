@@ -21,13 +21,13 @@ public:
     static bool& IsActivated();
 
     void OnClick();
-    void OnUpdateContent(); ///< updates the button a moment later
+    void OnUpdateContent(); ///< updates the button a moment later; as its panel opens, also at once
     void UpdateContent(const IInventory& recipeCollection, const IInventory& playerInventory);
     void SetButtonState(bool show);
 
 protected:
     void OnWake() override;
-    void OnEnabled() override { OnUpdateContent(); }
+    void OnEnabled() override;
 
 private:
     /// The authored size and position of the holder's button.
@@ -50,4 +50,5 @@ private:
     InventoryCollection _recipe;
     std::optional<Place> _cache;
     bool _state = true; ///< whether the button is shown
+    bool _hasJustOpened = false;
 };
