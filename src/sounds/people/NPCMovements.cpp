@@ -9,12 +9,13 @@
 DESCRIBE(NPCMovements)
 {
     FIELDS(footstepClips, wrenchWorkClips, wrenchWork2Cliips, weldingClips, hammerWorkClips, broomWorkClips,
-           sawWorkClips, cookingClips, sharpingClips, drinkClips, eatClips, sleepClips, pumpingClips, harvestingClips,
-           helloClips, comeClips, mumblingClips, coinFlipClips, climbVehicleClips, bulldozerManFixClips,
-           captanUseRadioClips);
+           sawWorkClips, cookingClips, sharpingClips, drinkClips, eatClips, coughClips, sleepClips, pumpingClips,
+           harvestingClips, helloClips, comeClips, mumblingClips, coinFlipClips, climbVehicleClips,
+           bulldozerManFixClips, captanUseRadioClips);
     FIELDS(audioSource, animator, helloProbability, comeProbability);
-    OPERATIONS(PlayFootstepWalk, PlayFootstepRun, PlayWork, PlayDrink, PlayEat, PlaySharping, PlayPumping, PlayCoinFlip,
-               PlayClimbVehicle, PlayCaptanUseRadio, PlayCooking, PlaySleep, PlayHello, PlayCome, PlayMumbling);
+    OPERATIONS(PlayFootstepWalk, PlayFootstepRun, PlayWork, PlayDrink, PlayEat, PlayCough, PlaySharping, PlayPumping,
+               PlayCoinFlip, PlayClimbVehicle, PlayCaptanUseRadio, PlayCooking, PlaySleep, PlayHello, PlayCome,
+               PlayMumbling);
 }
 
 void NPCMovements::OnFirstFrame()

@@ -19,6 +19,7 @@ public:
     void PlayWork(); ///< plays the sound that fits his current animation
     void PlayDrink() { Play(drinkClips); }
     void PlayEat() { Play(eatClips); }
+    void PlayCough() { Play(coughClips); }
     void PlaySharping() { Play(sharpingClips); }
     void PlayPumping() { Play(pumpingClips); }
     void PlayCoinFlip() { Play(coinFlipClips); }
@@ -46,8 +47,8 @@ private:
     Routine Mumble();
 
     AudioClips footstepClips, wrenchWorkClips, wrenchWork2Cliips, weldingClips, hammerWorkClips, broomWorkClips,
-        sawWorkClips, cookingClips, sharpingClips, drinkClips, eatClips, sleepClips, pumpingClips, harvestingClips,
-        helloClips, comeClips, mumblingClips, coinFlipClips, climbVehicleClips, bulldozerManFixClips,
+        sawWorkClips, cookingClips, sharpingClips, drinkClips, eatClips, coughClips, sleepClips, pumpingClips,
+        harvestingClips, helloClips, comeClips, mumblingClips, coinFlipClips, climbVehicleClips, bulldozerManFixClips,
         captanUseRadioClips;
     Ref<AudioSource> audioSource; ///< none = his own
     Ref<Animator> animator;       ///< none = his own

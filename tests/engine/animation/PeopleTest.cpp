@@ -1,7 +1,10 @@
 #include "engine/Engine.hpp"
+#include "engine/animation/AnimationClip.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/animation/AnimatorGraph.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/render/ModelRenderer.hpp"
+#include "engine/render/models/Model.hpp"
 #include <gtest/gtest.h>
 
 namespace {
@@ -65,6 +68,18 @@ TEST_F(PeopleTest, TheyTellOfTheirStepsAndWhenTheyHavePickedSomethingUp)
     EXPECT_EQ(witness.ended, "pickup");
     Seconds(0.2f);
     EXPECT_EQ(animator.GetCurrentState().name, "Movement");
+}
+
+TEST_F(PeopleTest, WhoRunsIsHeardAndRaisesDustAsAFootLands)
+{
+    auto& figure = person.AddComponent<ModelRenderer>();
+    figure.SetModel(&Assets::Require<Model>("Person"));
+    auto& run = Assets::Require<AnimationClip>("Run");
+    for (const AnimationMoment& moment : run.moments) {
+        animator.ShowPose(run, moment.time);
+        const auto heightOf = [&](const char* shin) { return figure.GetJoint(shin)->ToWorld({0, -0.34f, 0}).y; };
+        EXPECT_LT(std::min(heightOf("Left Shin"), heightOf("Right Shin")), 0.05f) << moment.call << moment.time;
+    }
 }
 
 }
