@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.hpp"
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioMixer.hpp"
 #include "engine/audio/AudioSource.hpp"
@@ -22,7 +23,8 @@ protected:
             { "name": "Voice", "template": "Voice Of The Tune", "set": {
                 "AudioSource": { "clip": "Home Music, Second Voice" }, "MusicPart": { "_tune": "@music:AudioSource" } } },
             { "name": "Drums", "template": "Voice Of The Tune", "set": {
-                "AudioSource": { "clip": "Home Music, Third Voice" }, "MusicPart": { "_tune": "@music:AudioSource", "_fadeTime": 0 } } },
+                "AudioSource": { "clip": "Home Music, Third Voice" }, "MusicPart": { "_tune": "@music:AudioSource", "_fadeTime": 0, "_musician": "@drummer" } } },
+            { "id": "drummer", "name": "Drummer", "components": [ { "Animator": { "_graph": "Drumming" } } ] },
             { "name": "Song", "components": [ { "AudioSource": { "clip": "Quest Complete" } } ] },
             { "name": "Ambience", "components": [ { "LocationAmbient": { "ambientClip": "Home Wind" } } ] } ] })");
         Start(scene);
@@ -66,7 +68,10 @@ TEST_F(LocationSoundsTest, TheMusicAndItsFurtherVoicesRestWhileASongIsPlayed)
     Time::SetScale(0);
     Wait(0.1);
     Time::SetScale(1);
-    EXPECT_EQ(Find<AudioSource>("Drums")->volume, 1) << "also after a pause";
+    const AudioSource& drums = *Find<AudioSource>("Drums");
+    EXPECT_EQ(drums.volume, 1) << "also after a pause";
+    const Animator::StateInfo drummer = Find<Animator>("Drummer")->GetCurrentState();
+    EXPECT_NEAR(std::remainder(drums.GetTime() - drummer.time * drummer.length, drummer.length), 0, 0.04);
     AudioSource& song = *Find<AudioSource>("Song");
     Music().Require<LocationSound>().GiveWayTo(&song);
     EXPECT_TRUE(song.IsPlaying());
