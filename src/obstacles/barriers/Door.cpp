@@ -38,7 +38,8 @@ void Door::OnUpgrade()
 
 void Door::OpenDoorAnimation()
 {
-    if (_openSound) _openSound->Play();
+    const bool hasLongBeenOpen = LevelReplay::IsUnderWay();
+    if (_openSound && !hasLongBeenOpen) _openSound->Play();
     if (auto* const blocker = _pivot->GetComponentInChildren<Collider>()) blocker->SetEnabled(false);
-    _animation->Play(LevelReplay::IsUnderWay() ? "Opened" : "OpenDoor");
+    _animation->Play(hasLongBeenOpen ? "Opened" : "OpenDoor");
 }
