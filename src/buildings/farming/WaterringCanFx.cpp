@@ -1,7 +1,9 @@
+#include "engine/audio/AudioSource.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "engine/time/Tween.hpp"
 
-/// The jet of the watering can: it swells a moment after the can has come out, and dries up by itself.
+/// The jet of the watering can: it swells a moment after the can has come out, is heard while drops fall, and dries up
+/// by itself.
 class WaterringCanFx final : public Component {
 public:
     DESCRIBED(WaterringCanFx);
@@ -22,7 +24,10 @@ private:
     void Start()
     {
         Tween::KillAllOf(Owner());
-        Tween::Scale(Owner(), _localScale, swellTime).From(0).EndWith(*this).OnComplete([this] { Drops().Play(); });
+        Tween::Scale(Owner(), _localScale, swellTime).From(0).EndWith(*this).OnComplete([this] {
+            Drops().Play();
+            Sound().Play();
+        });
         _tween = Tween::Call(*this, _delayEnd, [this] { End(); }).Unscaled();
     }
 
@@ -30,9 +35,11 @@ private:
     {
         Tween::Scale(Owner(), 0, swellTime).From(_localScale);
         Drops().Stop();
+        Sound().Stop();
     }
 
     ParticleSystem& Drops() const { return Owner().RequireInChildren<ParticleSystem>(SceneObject::Search::All); }
+    AudioSource& Sound() const { return Owner().RequireInChildren<AudioSource>(SceneObject::Search::All); }
 
     float _delayStart = 0.1f; ///< real seconds
     float _delayEnd = 3.3f;   ///< real seconds from the start to the end
