@@ -1,5 +1,6 @@
 #include "camera/CameraHandler.hpp"
 #include "engine/animation/SplineFollower.hpp"
+#include "engine/audio/AudioSource.hpp"
 #include "engine/data/Record.hpp"
 #include "items/equipment/EquipmentItem.hpp"
 #include "items/equipment/EquipmentItemSerialized.hpp"
@@ -180,6 +181,7 @@ TEST_F(Machines, HeRidesTheMonowheelAndParksItToMine)
     wheel.AddSlot(Bag(), player.GetComponent<IDiNode>());
     EXPECT_GT(paceOfARun(), onFoot * 1.4f);
     EXPECT_TRUE(ride.IsRiding());
+    EXPECT_TRUE(player.GetComponent<AudioSource>()) << "it hums";
     EXPECT_GT(camera.positionSmoothDamp, usualDamp);
     CameraTransformFollowerPresetData closeUp; // as while he digs
     closeUp.priority = 1000;
@@ -196,6 +198,7 @@ TEST_F(Machines, HeRidesTheMonowheelAndParksItToMine)
     ride.remove();
     game.Run(0.5);
     EXPECT_FALSE(ride.IsRiding() || Scenes::FindObject("Parked Monowheel(Clone)"));
+    EXPECT_FALSE(player.GetComponent<AudioSource>());
     EXPECT_FLOAT_EQ(camera.positionSmoothDamp, usualDamp);
     EXPECT_EQ(camera.target, player.FindChild("Camera Point"));
 

@@ -1,3 +1,4 @@
+#include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/Canvas.hpp"
 #include "engine/object/Live.hpp"
 #include "engine/render/ModelRenderer.hpp"
@@ -33,10 +34,12 @@ private:
         for (const Settler* place : places) place->Show(place->_isOnlyHere || !isOnlySomewhere);
     }
 
-    /// Shows or hides the figure and what hangs above it. The object stays on, so that others can still switch it.
+    /// Shows or hides the figure, what hangs above it, and what is heard of its work. The object stays on, so that
+    /// others can still switch it.
     void Show(bool isSeen) const
     {
         Figure().SetEnabled(isSeen);
+        if (auto* const voice = GetComponent<AudioSource>()) voice->SetEnabled(isSeen);
         for (Canvas* board : Owner().GetComponentsInChildren<Canvas>(SceneObject::Search::All))
             board->SetEnabled(isSeen);
     }
