@@ -214,7 +214,7 @@ void Animator::Update(float seconds)
         _clipTime += seconds;
     }
     Bind();
-    if (IsSeen()) Pose();
+    if (IsSeen() || (_graph && _graph->wanders)) Pose();
     for (const AnimationMoment* moment : std::exchange(_reached, {})) Call(moment->call, moment->arg);
     TellBehaviours();
 }

@@ -9,7 +9,7 @@ DESCRIBE(AnimatorCondition) { FIELDS(parameter, test, value); }
 DESCRIBE(AnimatorTransition) { FIELDS(to, conditions, after, fade); }
 DESCRIBE(AnimatorState) { FIELDS(name, tag, clips, mixedBy, mixedAt, transitions, behaviours); }
 DESCRIBE(AnimatorLayer) { FIELDS(name, weight, states, fromAnyState); }
-DESCRIBE(AnimatorGraph) { FIELDS(parameters, layers); }
+DESCRIBE(AnimatorGraph) { FIELDS(parameters, layers, wanders); }
 
 template <class T> static int FindNamed(const std::vector<T>& list, std::string_view name)
 {

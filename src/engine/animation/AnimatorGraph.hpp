@@ -74,6 +74,8 @@ public:
     DESCRIBED(AnimatorGraph);
     std::vector<AnimatorParameter> parameters;
     std::vector<AnimatorLayer> layers;
+    /// What it moves wanders about: it is posed out of view, too, as nobody could tell where it would come into view.
+    bool wanders = false;
 
     /// Looks up the states and parameters that are given by name, and prepares the clips. Throws when a name is
     /// unknown. The engine calls this for all graphs that it reads.

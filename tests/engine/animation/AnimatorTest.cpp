@@ -144,9 +144,18 @@ TEST_F(AnimatorTest, MomentsComeOnceALoopAlsoForAFigureThatNobodySees)
     EXPECT_EQ(heard, "step step step step step step ");
     Frames(5);
     ExpectAngles(hips, {});
-    SceneObject::Create("camera").AddComponent<Camera>().Owner().SetPosition({0, 0, -9});
+    SceneObject& camera = SceneObject::Create("camera").AddComponent<Camera>().Owner();
+    camera.SetPosition({0, 0, -9});
     engine.RunFrame(0);
     ExpectAngles(hips, {0, 40, 0}); // already in the first picture
+
+    camera.SetPosition({0, 0, 9});
+    engine.RunFrame(0);
+    Frames(10);
+    ExpectAngles(hips, {0, 40, 0});
+    graph.wanders = true;
+    engine.RunFrame(0);
+    ExpectAngles(hips, {0, -40, 0});
 }
 
 TEST_F(AnimatorTest, FadesMayInterruptEachOtherWithoutAJump)
