@@ -289,13 +289,15 @@ TEST(PlayerCamera, StepsBackOnAnUprightScreenAndSinksWithThePlayer)
 TEST(PlayerCamera, ThingsTurnToItAndASceneSaysHowFarItShowsShadows)
 {
     Game game;
-    const SceneObject& label = game.Add(R"({ "components": [ { "LookAtCameraAnimation": {} } ] })");
+    SceneObject& carrier = game.Add(R"({ "children": [ { "components": [ { "LookAtCameraAnimation": {} } ] } ] })");
+    const SceneObject& label = *carrier.GetChildren().front();
     SceneObject& sign = game.Add(R"({ "components": [ { "LookAtCameraAnimation": { "_onlyY": true } } ] })");
     game.Add(R"({ "components": [ { "ShadowDistanceSetting": { "_shadowDistance": 30 } } ] })");
     const Camera& camera = *CameraHandler::GetInstance().mainCamera;
     sign.SetPosition(camera.Owner().GetPosition() + Vector3{5, -9, 0});
-    game.RunFrame();
-    EXPECT_LT(Angle(label.Forward(), camera.Owner().Forward()), 0.1f);
+    Tween::Turn(carrier, {0, 90, 0}, 0.5f);
+    game.Run(0.2);
+    EXPECT_LT(Angle(label.Forward(), camera.Owner().Forward()), 0.1f) << "also while its carrier turns";
     EXPECT_LT(Angle(sign.Forward(), -Vector3::right), 0.1f);
     EXPECT_EQ(camera.shadowRadius, 10);
 }

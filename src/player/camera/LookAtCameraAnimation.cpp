@@ -5,10 +5,11 @@
 class LookAtCameraAnimation final : public Component {
 public:
     DESCRIBED(LookAtCameraAnimation);
+    static constexpr int order = 1000; ///< after whoever turns the camera, or carries the object
 
 protected:
     void OnWake() override { Align(); }
-    void OnFrame() override { Align(); }
+    void OnAfterFrame() override { Align(); }
 
 private:
     void Align()
