@@ -75,7 +75,11 @@ TEST_F(Buying, TheWorkshopRisesBehindItsFenceAndStandsAfterARestart)
     EXPECT_TRUE(Reads("4s") || Reads("5s"));
     EXPECT_FALSE(step.IsDone());
 
-    game.Run(6);
+    ASSERT_TRUE(game.RunUntil([&] { return builds > 0; }, 6));
+    game.Run(1);
+    EXPECT_FALSE(Shown<Button>("CRAFT")) << "its parts still fall into place";
+    game.Run(1);
+    EXPECT_TRUE(Shown<Button>("CRAFT"));
     EXPECT_EQ(builds, 1);
     EXPECT_EQ(CountFencePieces(), 0);
     EXPECT_TRUE(step.IsDone());

@@ -49,7 +49,6 @@ void Building::OnUpgradeStart()
 
 void Building::OnUpgradeEnd()
 {
-    OnCompleteUpdateVisual();
     if (_upgradeLoopSound) _upgradeLoopSound->Stop();
     if (_finalUpgradeSound && IsMasterVolumeAllowed()) _finalUpgradeSound->Play();
 }
@@ -69,6 +68,7 @@ bool Building::IsMasterVolumeAllowed() const { return IsMasterVolumeUp(_audioMix
 
 void Building::OnUpgrade()
 {
+    OnCompleteUpdateVisual(); // first, as the ceremony of the new look may keep the zone off until all has landed
     Upgrade(_isDisableBuildAnimation, false);
     RunRecipeActions();
 }
