@@ -145,16 +145,17 @@ TEST_F(QuestPanel, StaysUntilTheStepIsDoneAlsoIfItsActionsFireAtEachProgress)
 
 TEST_F(QuestPanel, CountsFelledTreesWhileItsBarFollowsEveryHit)
 {
-    Begin({{countToThree, ""},
+    Begin({{countToThree, Say("Wait")},
            {R"({ "OnResorcesExtract": { "_useParent": true, "_resourcesParent": "@goal" } })", Say("Cut")}});
     std::vector<ExtractableResource*> trees;
     while (trees.size() < 4) trees.push_back(&Templates::Require("Tree").Copy(&Goal()).Require<ExtractableResource>());
-    game.Run(0.1);
+    game.Run(1.6);
     trees[0]->ExtractFully();
     trees[1]->Extract(5, Vector3{});
-    Counter(0).CompleteCondition();
-    game.Run(1.6);
-    EXPECT_EQ(Read(), (Texts{"Cut", "1/4"}));
+    while (!StepAt(0).IsDone()) Counter(0).Count();
+    ASSERT_TRUE(game.RunUntil([] { return Read() == Texts{"Cut", "1/4"}; }, 3));
+    EXPECT_LT(Part<Slider>("Bar")->GetValue(), 0.3f) << "the step before has left it full";
+    game.Run(0.3);
     EXPECT_EQ(Part<Slider>("Bar")->GetValue(), 0.375f);
 
     trees[0]->CompleteFelledState(); // it grows back, and stays counted

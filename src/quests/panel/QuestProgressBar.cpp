@@ -14,6 +14,11 @@ void QuestProgressBar::Show(float progress, const Counts& counts) const
     if (_slider) MoveSliders(progress);
 }
 
+void QuestProgressBar::Empty() const
+{
+    if (_slider) _slider->SetValue(0);
+}
+
 std::string QuestProgressBar::GetFigure(float progress, const Counts& counts)
 {
     if (counts.empty())

@@ -13,6 +13,8 @@ public:
     /// Shows "3/4" as the sum of all `counts` or, without any, `progress` as a percentage. `progress`: 0 to 1, or
     /// `QuestInfo::noProgress` for an empty text.
     void Show(float progress, const Counts& counts) const;
+    /// For another step: the bar then grows from its beginning, however full that of the step before was.
+    void Empty() const;
 
 private:
     static std::string GetFigure(float progress, const Counts& counts);

@@ -33,6 +33,7 @@ void UIQuestInfo::Show(ShowData data)
     _data = std::move(data);
     for (const auto& requirement : _data.requirements) requirement->Enable();
     _completeQuestAnimation.Stop();
+    _progressBar.Empty();
     if (IsShowed()) OnShow(); // or the rows of the step before would stay
     Show();
 }

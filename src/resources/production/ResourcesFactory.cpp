@@ -112,16 +112,12 @@ void ResourcesFactory::UpdateRun()
         EndRun();
     else if (!std::exchange(_isCrafting, true))
         onCraftStarted();
-
-    const float period = GetPeriod(), wait = float(_delayTimeStamp - Time::Now());
-    if (_isCrafting) _craftProgress = period > 0 ? 1 - std::clamp(wait / period, 0.f, 1.f) : 1;
 }
 
 /// To be called when no craft is under way.
 void ResourcesFactory::EndRun()
 {
     if (!_isCrafting || _craftedResourceCount > _waitingCount) return;
-    _craftProgress = 0;
     onCraftCompleted();
     _isCrafting = false;
 }
@@ -145,6 +141,13 @@ void ResourcesFactory::TakeBatch()
 }
 
 float ResourcesFactory::GetPeriod() const { return CraftSpeed() > 0 ? 1 / CraftSpeed() : craftTime; }
+
+float ResourcesFactory::CraftProgress() const
+{
+    if (!_isCrafting) return 0;
+    const float period = GetPeriod(), wait = float(_delayTimeStamp - Time::Now());
+    return period > 0 ? 1 - std::clamp(wait / period, 0.f, 1.f) : 1;
+}
 
 void ResourcesFactory::CraftResource()
 {

@@ -53,7 +53,7 @@ public:
     // Speed
     float CraftSpeed() const { return _craftSettings.CraftPerSecond(); }
     float CraftMultiplier() const { return _craftSettings.multiplier; }
-    float CraftProgress() const { return _craftProgress; } ///< how much of the wait for the next craft is over, 0 to 1
+    float CraftProgress() const; ///< how much of the wait for the next craft is over, 0 to 1
     void SetCraftPerSecond(float value) { _craftSettings.baseValue = value; }
     void SetMultiplier(float value) { _craftSettings.multiplier = value; }
     void SetUpgradeMultiplier(float value) { _craftSettings.upgradeMultiplier = value; }
@@ -114,6 +114,5 @@ private:
     int _craftedResourceCount = 0;     ///< units in the making, and units that wait for room on the output
     int _waitingCount = 0;             ///< how many of them only wait for room on the output
     double _delayTimeStamp = 0;        ///< game time at which the next craft is due
-    float _craftProgress = 0;
     bool _isRunning = false, _isCrafting = false;
 };

@@ -1,5 +1,6 @@
 #include "buildings/construction/FactoryBase.hpp"
 #include "crafting/Crafter.hpp"
+#include "engine/canvas/controls/Slider.hpp"
 #include "engine/platform/Files.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
@@ -47,6 +48,8 @@ TEST_F(FactoryTest, SevenWoodGiveEightPlanksInOneRun)
     std::vector<double> ends;
     saw->onCraftCompleted.Add(saw.Get(), [&] { ends.push_back(Time::Now() - start); });
     In().AddResources(nullptr, 7);
+    EXPECT_TRUE(game.RunUntil([&] { return bool(Shown<Slider>("Bar")); }, 1));
+    EXPECT_LT(Shown<Slider>("Bar")->GetValue(), 0.1f) << "already in the first picture";
     game.Run(6);
     EXPECT_EQ(Out().FillSlots(), 8);
     EXPECT_EQ(In().FillSlots(), 1);
