@@ -177,6 +177,19 @@ TEST_F(Wishes, AStepThatBeginsWithTheGameKnowsWhatIsBuilt)
     EXPECT_FALSE(game.RunUntil(PlayerCameraPoint::IsCameraAway, 8)) << "the smith waits no more";
 }
 
+TEST_F(Wishes, TheFamilyMovesInAsSoonAsItsDormHasAnUpperFloor)
+{
+    game.Start(Files::Read("tests/migrations/valley-0.2.json"));
+    game.Run(8);
+    EXPECT_TRUE(IsSeen("Family Camp"));
+    Build("Dorm B");
+    game.Run(3);
+    PanelOf(Place("Dorm B/Home")).SetLevel(1, true, true);
+    EXPECT_TRUE(game.RunUntil([] { return IsSeen("New Neighbours"); }, 15));
+    EXPECT_FALSE(IsSeen("Family Camp"));
+    EXPECT_EQ(Step().Owner().name, "Own Home");
+}
+
 TEST_F(Wishes, FinnWatersTheGreenhouseInItsFilmWhicheverHouseComesLast)
 {
     for (const bool isBarnLast : {false, true}) {
