@@ -5,6 +5,7 @@
 #include "migrations/steps/AddVinesTotalCount.hpp"
 #include "migrations/steps/GiveScrewsForBike.hpp"
 #include "migrations/steps/HarrowtonRepairs.hpp"
+#include "migrations/steps/MissedMeetings.hpp"
 #include "migrations/steps/QuestBranchControllerDoneFix.hpp"
 #include "migrations/steps/RecountTradingPost.hpp"
 #include "migrations/steps/RefactoringUIExpedition.hpp"
@@ -48,5 +49,7 @@ std::vector<std::shared_ptr<MigrationAction>> GameMigrationConfig::SetupConfig()
         std::make_shared<QuestBranchControllerDoneFix>(), // 25
         std::make_shared<RefactoringUIExpedition>(),
         std::make_shared<RecountTradingPost>(),
+        std::make_shared<LeadBackToTheDog>(),
+        std::make_shared<FreeTheTraderAtHome>(),
     };
 }

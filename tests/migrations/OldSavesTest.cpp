@@ -333,6 +333,30 @@ TEST_F(OldSaves, TheTradingPostCountsAnewWhatTheFormerQuestHasCounted)
     }
 }
 
+TEST_F(OldSaves, WhoRodeOffTooEarlyIsLedToHisDogAgainButNotToATraderWhoLivesAtHome)
+{
+    const std::string ranch = "expedition_Loneranch Expedition.data", isStuck = "{'Event':'Wagon'}",
+                      isFree = "{'Event':'','LevelsData':[" + Nested("{'IsGoalComplete':true}") + "]}";
+    const std::string shop = "{'level':1}", garage = "{'Level':1}", beyond = "{'Level':2}";
+    const struct {
+        Entries external, home;
+        std::string town, ranch;
+    } cases[] = {{{}, {}, garage, isStuck},
+                 {{}, {{"trader_shop", shop}}, garage, isFree},
+                 {{}, {{"quest_more_seeds", done}}, garage, isFree},
+                 {{{"treasure_done_Smiths Tools", "1"}}, {}, beyond, isStuck},
+                 {{{"Load_Scene", "Expedition Farm"}}, {{"trader_shop", shop}}, beyond, isStuck}};
+    for (const auto& [external, home, townAfter, ranchAfter] : cases) {
+        Entries entries{{"migration_step", "28"}, {harrowton, beyond}, {ranch, isStuck}};
+        entries.insert(external.begin(), external.end());
+        Entries records{{"quest_harrowton", done}};
+        records.insert(home.begin(), home.end());
+        Migrate(MakeSave(entries, {{"World_2", records}}));
+        EXPECT_EQ(Entry(harrowton), Quoted(townAfter));
+        EXPECT_EQ(Entry(ranch), Quoted(ranchAfter));
+    }
+}
+
 TEST(MigrationSnapshot, BringsTheEntriesThatItNamesToItsTexts)
 {
     const std::string snapshot =

@@ -115,7 +115,7 @@ TEST_F(TripsChapter, ANewcomerRidesToLoneranchTwice)
     game.KillAndRestart();
     EXPECT_EQ(Scenes::GetActive(), "Expedition Farm");
     EXPECT_EQ(Energy().Energy(), Energy().MaxEnergy() - Ranch().EnergyRequired());
-    EXPECT_TRUE(Scenes::FindObject("Locked Shed")) << "the other layout";
+    EXPECT_TRUE(Scenes::FindObject("Stuck Wagon(Clone)")) << "the trader waits there from now on";
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

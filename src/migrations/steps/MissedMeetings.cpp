@@ -1,0 +1,35 @@
+#include "migrations/steps/MissedMeetings.hpp"
+#include "migrations/records/HarrowtonMigrationHelper.hpp"
+#include "migrations/records/QuestsMigrationUtility.hpp"
+
+/// A level that he is in stays as it is.
+static bool IsAtHome(Json& document)
+{
+    const Json* const scene = MigrationAction::GetExternalSavesToken(document).Find("Load_Scene");
+    return !scene || scene->AsText() == QuestsMigrationUtility::homeScene;
+}
+
+MigrationAction::MigrationStatus LeadBackToTheDog::Run(Json& document, Result&)
+{
+    constexpr int garage = 1; // the level, counted from 0
+    StoredRecord town = HarrowtonMigrationHelper::OpenExpedition(document);
+    const bool hasMissedIt = town.GetInt("Level") > garage && IsAtHome(document) &&
+                             !GetExternalSavesToken(document).Find("treasure_done_Smiths Tools") &&
+                             QuestsMigrationUtility::IsQuestDone(document, "quest_harrowton") &&
+                             !QuestsMigrationUtility::IsQuestDone(document, "quest_tech_station");
+    if (hasMissedIt) town.Set("Level", garage);
+    return AppliedIf(hasMissedIt);
+}
+
+MigrationAction::MigrationStatus FreeTheTraderAtHome::Run(Json& document, Result&)
+{
+    StoredRecord ranch = StoredRecord::External(document, "expedition_Loneranch Expedition.data");
+    const StoredRecord shop = StoredRecord::InScene(document, QuestsMigrationUtility::homeScene, "trader_shop");
+    const bool isFree = shop.GetInt("level") > 0 || QuestsMigrationUtility::IsQuestDone(document, "quest_more_seeds");
+    if (!ranch || !isFree || !IsAtHome(document)) return MigrationStatus::SKIP;
+    Json levels = Json::List();
+    levels.Items().emplace_back(R"({"IsGoalComplete":true})"); // of the only event there
+    ranch.Set("LevelsData", std::move(levels));
+    ranch.Set("Event", "");
+    return MigrationStatus::APPLY;
+}
