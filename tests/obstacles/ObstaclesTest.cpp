@@ -75,15 +75,12 @@ TEST_F(Obstacles, TheFireDiesAtTheThirdBucketHoweverOftenHeIsInterrupted)
     BuyAt(Place("Burning Cart"));
     ASSERT_TRUE(game.RunUntil([] { return IsAt("Burning Cart/Cart Spot"); }, 3));
     game.Run(2 * bucket + 0.3);
+    EXPECT_FALSE(MayMine());
     game.HoldStick({0, -0.2f});
     game.Run(0.2);
     EXPECT_FALSE(IsAt("Burning Cart/Cart Spot"));
     EXPECT_TRUE(Burns());
-    EXPECT_FALSE(MayMine());
-    for (const bool isThere : {false, true}) {
-        Place("Burning Cart").SetActive(isThere);
-        EXPECT_EQ(MayMine(), !isThere);
-    }
+    EXPECT_TRUE(MayMine()) << "he may walk on, and work elsewhere";
 
     game.ReleaseStick();
     EXPECT_TRUE(game.RunUntil([] { return !Burns(); }, bucket + 0.5));

@@ -23,7 +23,7 @@ void PutOutObject::OnWake()
 {
     _tapticBehaviour.emplace(TapticType::PourFire, HapticType::LightImpact, false, false);
     _player = PlayerRoot::Find();
-    _so->OnInterupt.Add(this, &PutOutObject::StopVibrating);
+    _so->OnInterupt.Add(this, &PutOutObject::StopPouring);
 }
 
 void PutOutObject::OnFirstFrame()
@@ -48,27 +48,21 @@ void PutOutObject::OnUpgrade()
     _collider->SetEnabled(false);
     if (LevelReplay::IsUnderWay()) return Stop(true); // he has paid in an earlier game, but this record is missing
     _so->Owner().SetActive(true);
-    SetMiningBlocked(true);
-}
-
-bool PutOutObject::IsBeingPutOut() const { return _isDone && _so && _so->Owner().IsActive(); }
-
-void PutOutObject::OnEnabled()
-{
-    if (IsBeingPutOut()) SetMiningBlocked(true);
-}
-
-void PutOutObject::OnDisabled()
-{
-    if (IsBeingPutOut() && _player) SetMiningBlocked(false);
 }
 
 void PutOutObject::Rotate()
 {
     constexpr float turnTime = 0.25f;
     Tween::Rotation(*_player, Quaternion::Look(Flat(Owner().GetPosition() - _player->GetPosition())), turnTime);
-    StopVibrating();
+    SetMiningBlocked(true);
+    StopRoutine(_taptic);
     _taptic = StartRoutine(Vibrate());
+}
+
+void PutOutObject::StopPouring()
+{
+    SetMiningBlocked(false);
+    StopRoutine(_taptic);
 }
 
 void PutOutObject::AddCycle()
@@ -80,9 +74,8 @@ void PutOutObject::AddCycle()
 void PutOutObject::Stop(bool instant)
 {
     if (_audioTrigger) _audioTrigger->EndFor(Owner());
-    SetMiningBlocked(false);
+    StopPouring();
     _so->Owner().SetActive(false);
-    StopVibrating();
     if (instant) {
         _fireFx->Owner().SetActive(false);
         _cloudStopFx->Owner().SetActive(false);

@@ -10,8 +10,7 @@ class ParticleSystem;
 class SmartActionObject;
 
 /// A fire that blocks the way. Once the panel is paid, a spot appears where the player puts the fire out with buckets
-/// of water. From the payment until the fire is out, he cannot mine. If he closes the game before that, the fire is out
-/// when he comes back.
+/// of water. While he pours, he cannot mine. If he closes the game before the fire is out, it is out when he comes back.
 class PutOutObject final : public Component, public ISaveable {
 public:
     DESCRIBED(PutOutObject);
@@ -29,17 +28,14 @@ public:
 
 protected:
     void OnWake() override;
-    void OnEnabled() override;
     void OnFirstFrame() override;
-    void OnDisabled() override;
 
 private:
-    bool IsBeingPutOut() const;
     void SetCollidersEnabled(bool isEnabled) const;
     void SetMiningBlocked(bool isBlocked) const;
+    void StopPouring();
     void Stop(bool instant);
     Routine Vibrate();
-    void StopVibrating() { StopRoutine(_taptic); }
 
     int _countCycle = 1; ///< how many buckets put the fire out
     Ref<SmartActionObject> _so;
