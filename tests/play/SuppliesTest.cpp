@@ -78,5 +78,6 @@ TEST_F(Supplies, WhateverHeHasSpentEachTaskShowsHimMoreOfIt)
         UseUpTheValley();
         for (const std::string& item : goods) EXPECT_TRUE(IsShownMore(item)) << task << ": " << item;
         step->Debug_ForceComplete(); // so that what it asks for stands
+        game.RunUntil([] { return !Step().IsDone(); }); // what he has made already passes at once
     }
 }

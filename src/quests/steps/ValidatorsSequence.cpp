@@ -62,9 +62,10 @@ void ValidatorsSequence::RunValidator(bool isLoad)
     step.Owner().SetActive(true);
     _lastActivatedQuestId = _currentID;
     if (!isLoad && !step.IsLoadedDone()) OnQuestStarted();
+    // The pause leaves time for the step's film. One that passes unseen has none.
+    _nextDelay = step.IsDone() ? 0 : step.overrideSequenceDelay();
     if (step.IsDone()) return NextValidator(isLoad);
 
-    _nextDelay = step.overrideSequenceDelay();
     // A step can be told to pass again, which must not move the line past another one.
     step.onValidated.Add(this, [this, id = _currentID] {
         if (id == _currentID) NextValidator(false);
