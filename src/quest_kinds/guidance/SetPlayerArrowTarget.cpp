@@ -15,17 +15,14 @@ public:
     void OnStartAction(SceneObject&) override
     {
         _navmeshArrow = DiNodeExternal::Get<NavmeshArrow>();
-        if (!_activeByQuest || !_navmeshArrow) return;
-        _navmeshArrow->SetActiveByQuest(true);
-        Show(true);
+        if (_activeByQuest && _navmeshArrow) Lead(true);
     }
 
     void FireAction() override
     {
         if (!_navmeshArrow) return;
         if (_activeByQuest) {
-            _navmeshArrow->SetActiveByQuest(false);
-            Show(false);
+            Lead(false);
         } else if (!_navmeshArrow->ActiveByQuest()) {
             Tween::Call(*this, _delay, [this] {
                 if (!_navmeshArrow->ActiveByQuest()) Show(_enable);
@@ -35,7 +32,20 @@ public:
 
     bool EndsWithStep() const override { return _activeByQuest; }
 
+    /// A way may be switched off while it is open.
+    void OnDisableAction(SceneObject&) override
+    {
+        if (_isLeading && _navmeshArrow) Lead(false);
+    }
+
 private:
+    void Lead(bool isLeading)
+    {
+        _isLeading = isLeading;
+        _navmeshArrow->SetActiveByQuest(isLeading);
+        Show(isLeading);
+    }
+
     void Show(bool isShown) const
     {
         _navmeshArrow->SetEnabled(isShown);
@@ -76,5 +86,6 @@ private:
     KeyReferenceObject<SceneObject> _targetKey;
 
     Ref<NavmeshArrow> _navmeshArrow;
+    bool _isLeading = false;
 };
 DESCRIBE(SetPlayerArrowTarget) { FIELDS(_activeByQuest, _enable, _target, _delay, _useKey, _targetKey); }
