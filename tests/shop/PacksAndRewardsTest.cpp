@@ -7,6 +7,7 @@
 #include "expeditions/progress/ExpeditionEnergy.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
+#include "obstacles/sand/SandPlaneGameplay.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/pickups/AlivePickablesCollection.hpp"
@@ -115,11 +116,12 @@ TEST_F(Boons, EachComesWithItsStep)
     EXPECT_TRUE(Stands("Fuel Pallet(Clone)"));
     EXPECT_EQ(Gems(), 15);
 
-    for (const auto& [step, hasSand] : {std::pair{"Harrowton", true}, {"Ranger Station", false}}) {
-        SkipTo(step);
+    SkipTo("Harrowton");
+    for (const bool hasSand : {true, false}) {
+        if (!hasSand) Place("Deep Sand/Sand").Require<SandPlaneGameplay>().ForceClean();
         for (int start = 0; start < 2; ++start, game.Restart()) {
             game.Run(1);
-            EXPECT_EQ(Stands(hoover), hasSand) << "it is there when there is something to dig: " << step;
+            EXPECT_EQ(Stands(hoover), hasSand) << "it is there while there is something to dig";
         }
     }
 }
