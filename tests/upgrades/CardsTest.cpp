@@ -22,8 +22,12 @@ protected:
     /// What lies over the open card.
     static std::string FindCovers()
     {
-        const Rect card = AreaOf(
+        return FindCovers(
             ShownButton("Buy").Owner().RequireInParent<Canvas>().Owner().RequireChild("Offer").Require<Element>());
+    }
+    static std::string FindCovers(const Element& board)
+    {
+        const Rect card = AreaOf(board);
         std::string covers;
         for (const Ref<CardObstacle>& obstacle : AllLive<CardObstacle>()) {
             const auto* const group = obstacle->GetComponent<Group>();
@@ -67,6 +71,20 @@ TEST_F(Cards, StandClearOfTheTaskAndItsGoodsAndTallOnesTakeTheirPlace)
     PlayerRoot::Find()->SetPosition(panel + Vector3::forward * 9);
     game.Run(2);
     EXPECT_EQ(goods.GetAlpha(), 1);
+}
+
+TEST_F(Cards, OfWhatTheShopOffersInTheWorldStandClearOfTheTask)
+{
+    SkipTo("Buried Street");
+    for (const Vector2 screen : {Vector2{1280, 720}, {1560, 720}, {720, 1560}}) {
+        Screen::Set(screen);
+        for (const auto& [stand, card] : {std::pair{"Super Pickaxe Stand", "Board"}, {"Builder Crate", "Pack"}})
+            for (const float east : {-1.5f, 1.5f}) {
+                PlayerRoot::Find()->SetPosition(Scenes::RequireObject(stand).GetPosition() + Vector3::right * east);
+                game.Run(2);
+                EXPECT_EQ(FindCovers(RequireShown<Element>(card)), "") << stand << " " << screen.x << " " << east;
+            }
+    }
 }
 
 TEST_F(Cards, TakeThePlaceOfWhatHeCarriesWhereTheScreenIsNotWideEnoughForBoth)

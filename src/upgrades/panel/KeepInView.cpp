@@ -1,5 +1,6 @@
 #include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/Element.hpp"
+#include "engine/canvas/controls/Button.hpp"
 #include "engine/object/Live.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
@@ -15,7 +16,8 @@
 
 /// Holds a board in the world that the player has to read and tap: it faces the camera, a unit of it is as large as one
 /// of the screen, and while he stands at its panel it slides to where it covers neither him nor the interface. While
-/// the camera shows him something else, the board keeps clear of that instead.
+/// the camera shows him something else, the board keeps clear of that instead. What the shop offers in the world has no
+/// panel: its board only slides while there is a button on it.
 class KeepInView final : public Component {
 public:
     DESCRIBED(KeepInView);
@@ -28,19 +30,23 @@ public:
 protected:
     void OnWake() override
     {
-        _panel->onShow.Add(this, [this] { _isPlaced = false; });
+        if (_panel) _panel->onShow.Add(this, [this] { _isPlaced = false; });
     }
 
     void OnAfterFrame() override
     {
         const Camera* const camera = Camera::Main();
-        if (!camera || !_panel->IsShow()) return;
-        SceneObject& card = _panel->RequiredResource()->Owner();
+        if (!camera || (_panel && !_panel->IsShow())) return;
+        SceneObject& card = _panel ? _panel->RequiredResource()->Owner() : Owner();
         const Vector3 place = card.GetPosition(), pixel = camera->WorldToScreen(place);
         if (pixel.z < camera->nearPlane) return;
         const float pixelsPerUnit = std::min(Screen::Size().x, Screen::Size().y) / Canvas::shortSide;
         const float pixelsPerMetre = camera->WorldToScreen(place + camera->Owner().Up()).y - pixel.y;
         FaceCamera(card, camera->Owner(), _unitsPerMetre * pixelsPerUnit / pixelsPerMetre);
+        if (!_panel && !_board->Owner().GetComponentInChildren<Button>()) {
+            if (std::exchange(_isPlaced, false)) _board->SetAnchoredPosition({});
+            return;
+        }
 
         const Vector2 screen = Screen::Size() / pixelsPerUnit;
         const auto toUnits = [&](Vector3 seen) { return Vector2{seen.x, seen.y} / pixelsPerUnit; };
@@ -73,7 +79,7 @@ private:
     bool IsForPlayer()
     {
         if (!_player) _player = DiNodeExternal::TryGet<PlayerRoot>();
-        return _player && (_panel->State() == UpgradePanelState::State::Expanded ||
+        return _player && (!_panel || _panel->State() == UpgradePanelState::State::Expanded ||
                            _panel->InBounds(_player->Owner().GetPosition()));
     }
 
@@ -116,12 +122,12 @@ private:
         return topOfTallOnes;
     }
 
-    Ref<UpgradePanel> _panel;
+    Ref<UpgradePanel> _panel;  ///< may be missing
     Ref<Element> _board;       ///< rests at the anchored position 0
-    float _unitsPerMetre = 50; ///< units of the canvas below it
-    Margins _wideScreen, _narrowScreen;
-    Vector2 _playerRoom;      ///< units from his feet: it keeps beside him on a wide screen, else above him
-    float _slideTime = 0.08f; ///< seconds
+    float _unitsPerMetre = 50; ///< units of the canvas below it; 1 when it stands on the canvas itself
+    Margins _wideScreen{130, 136, 88, 150}, _narrowScreen{16, 136, 88, 200};
+    Vector2 _playerRoom{76, 120}; ///< units from his feet: it keeps beside him on a wide screen, else above him
+    float _slideTime = 0.08f;     ///< seconds
 
     Ref<PlayerRoot> _player;
     bool _isPlaced = false, _keepsLeft = false;
