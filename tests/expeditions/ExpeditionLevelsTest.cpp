@@ -221,12 +221,23 @@ TEST_F(ExpeditionLevels, WhatHeHasTakenCountsAtHomeThoughTheLevelAsksForMore)
     }
 }
 
-TEST_F(ExpeditionLevels, TheDogSitsInTheCageOnlyUntilItLivesAtHisHome)
+TEST_F(ExpeditionLevels, TheDogSitsInTheCageUntilItRidesHomeInTheSidecar)
 {
     Visit("Harrowton", "1");
     EXPECT_TRUE(Scenes::FindObject("Captive Dog") && !CageIn('J').IsDone());
+    const auto comesAlong = [&] {
+        const SceneObject& seat = Scenes::RequireObject("Passenger Seat");
+        PlayerRoot::Find()->SetPosition(seat.GetPosition() + Vector3::forward * 3);
+        game.Run(5);
+        return seat.RequireChild("Dog").IsActive() &&
+               Distance(seat.RequireChild("Dog/Romp").GetPosition(), seat.GetPosition()) < 0.5f;
+    };
+    EXPECT_FALSE(comesAlong());
     CageIn('J').PushLattice();
     game.Run(8);
+    EXPECT_TRUE(comesAlong());
+    Restart();
+    EXPECT_TRUE(comesAlong());
     SceneLoadUtility::LoadScene("World_2");
     ASSERT_TRUE(Reaches("World_2"));
     game.Run(1);

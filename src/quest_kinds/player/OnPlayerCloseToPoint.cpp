@@ -15,7 +15,6 @@ public:
 
     void InitCondition(SceneObject& owner) override
     {
-        _player = PlayerRoot::Find();
         if (_isExpedition) UIExpeditionPopup::OnLeave.Add(this, &Condition::CompleteCondition);
         SeekingCondition::InitCondition(owner);
         if (_checkHasItem && HasItem()) CompleteCondition();
@@ -24,9 +23,10 @@ public:
     void Update() override
     {
         SeekingCondition::Update();
-        if (_isExpedition || !_player || !_targetPoint) return;
+        const Ref player = PlayerRoot::Find(); // wakes after the pieces of a level
+        if (_isExpedition || !player || !_targetPoint) return;
         if (_onlyIfActive && !_targetPoint->IsActiveInHierarchy()) return;
-        if (Distance(_player->GetPosition(), _targetPoint->GetPosition()) < _distance) CompleteCondition();
+        if (Distance(player->GetPosition(), _targetPoint->GetPosition()) < _distance) CompleteCondition();
     }
 
     void OnDisable() override { UIExpeditionPopup::OnLeave.Remove(this, &Condition::CompleteCondition); }
@@ -59,8 +59,6 @@ private:
     float _distance = 0;        ///< metres; he must come nearer than this
     bool _checkHasItem = false; ///< passes at once if he already has `_item`
     std::shared_ptr<ISerializedInventoryItem> _item;
-
-    Ref<SceneObject> _player;
 };
 DESCRIBE(OnPlayerCloseToPoint)
 {
