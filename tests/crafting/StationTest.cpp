@@ -224,7 +224,7 @@ TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
     OrderThreeCans();
     const SceneObject& table = AddNear(3, R"({ "template": "Station Table" })");
     game.Run(1);
-    const auto& finder = table.Require<ResourceFinder>();
+    const auto& finder = table.RequireInChildren<ResourceFinder>();
     EXPECT_TRUE(finder.HasResource(Item("Gas Can")) && finder.HasToCraft(Item("Gas Can")));
     EXPECT_TRUE(Shown<Element>("Large Gear", table));
     Lab().RemoveLostTime(*Lab().ProcessSlots().front(), CraftStationBehaviourData::ProcessSlotData::wholeTime);

@@ -350,8 +350,8 @@ TEST_F(WorkshopTest, ATableThatWakesLateHasItsSignAndIsASource)
     Order(Plank());
     const SceneObject& table = AddNear(0, R"({ "template": "Workshop Table" })");
     game.Run(1);
-    EXPECT_TRUE(table.Require<ResourceFinder>().HasResource(Item("Plank")));
-    EXPECT_FALSE(table.Require<ResourceFinder>().HasResource(Item("Wrench")));
+    EXPECT_TRUE(table.RequireInChildren<ResourceFinder>().HasResource(Item("Plank")));
+    EXPECT_FALSE(table.RequireInChildren<ResourceFinder>().HasResource(Item("Wrench")));
     EXPECT_TRUE(Shown<Element>("Large Gear") && !Shown<Element>("Ready"));
     game.Run(10);
     EXPECT_TRUE(!Shown<Element>("Large Gear") && Shown<Element>("Ready"));
@@ -362,7 +362,7 @@ TEST_F(WorkshopTest, AToolThatIsMadeOnlyOnceIsFoundHereUntilHeHasIt)
     const auto isFoundHere = [this] {
         const SceneObject& table = AddNear(0, R"({ "template": "Workshop Table" })");
         game.Run(0.5);
-        return table.Require<ResourceFinder>().HasResource(Item("Wrench"));
+        return table.RequireInChildren<ResourceFinder>().HasResource(Item("Wrench"));
     };
     const UpgradeRecipe* const wrench = Recipe("Wrench Table Recipe");
     Table().UnlockRecipe(wrench, true, false);

@@ -142,8 +142,8 @@ TEST_F(Windows, GiveEachButtonItsTouchAndHaveTheirCrossInTheCorner)
         Visit({"Gift"});
         Visit({"Crafting", "Laboratory", "Craft", "SKIP"});
         for (const auto* place : Scenes::FindComponents<ResourceFinder>()) {
-            if (!place->Owner().FindChild("Zone/Board/CRAFT")) continue;
-            PlayerRoot::Find()->SetPosition(place->Owner().RequireChild("Zone").GetPosition());
+            if (!place->Owner().FindChild("Board/CRAFT")) continue;
+            PlayerRoot::Find()->SetPosition(place->Owner().GetPosition());
             game.Run(1.5);
             Visit({"CRAFT"});
         }

@@ -152,7 +152,7 @@ void Newcomer::ActAt(Vector3 place)
     if (const auto* node = FindNearest<ExtractableResource>(place, beside, &ExtractableResource::IsResourceAvailable))
         return Fell(*node);
     if (const auto* table = FindNearest<CraftTable>(place, inFront, &CraftTable::IsLive)) return CraftAt(*table);
-    const auto isStation = [](const ResourceFinder& source) { return source.Owner().FindChild("Zone/Board/CRAFT"); };
+    const auto isStation = [](const ResourceFinder& source) { return source.Owner().FindChild("Board/CRAFT"); };
     if (const auto* station = FindNearest<ResourceFinder>(place, inFront, isStation)) return OrderAt(*station);
     if (const auto* pile = FindNearest<ResourcesCargo>(place, beside, &ResourcesCargo::IsInit)) {
         if (const auto* machine = pile->Owner().GetComponentInParent<ResourcesFactory>()) return Work(*machine);

@@ -42,7 +42,7 @@ static bool IsWindowOpen() { return Shown<Button>("Close"); }
 void Newcomer::OrderAt(const ResourceFinder& station)
 {
     constexpr double patience = 60; // a film may begin at any moment, and hide what he wants to tap
-    WalkTo(station.Owner().RequireChild("Zone").GetPosition(), 1);
+    WalkTo(station.Owner().GetPosition(), 1);
     _game.Run(0.5);
     CloseWindows();
     Press("CRAFT", patience);
