@@ -17,6 +17,8 @@
 #include "quests/search/Player_FindResources.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/document/GlobalSave.hpp"
+#include "shop/window/OfferMood.hpp"
+#include "shop/window/UI_IAP_Shop.hpp"
 #include "spots/SmartActionObject.hpp"
 #include "support/Item.hpp"
 #include "support/PressKey.hpp"
@@ -155,6 +157,19 @@ TEST_F(Travel, WhoStaysIsPutDownBesideTheBikeAndCanAskAgain)
     ASSERT_TRUE(Reaches("World_2"));
     EXPECT_EQ(Ranch().Level(), 1) << "empty-handed, too, and once";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(Travel, TheCardAtTheBikeLeavesTheShopAboveItItsCross)
+{
+    game.Start(Files::Read("tests/migrations/every-step-0.2/End.json"));
+    Visit("Loneranch", "0");
+    PlayerRoot::Find()->SetPosition(BikeSpot());
+    Tap("More Gems"); // before the card opens
+    game.Run(2);
+    PressKey(Key::Escape);
+    game.Run(1);
+    EXPECT_FALSE(UI_IAP_Shop::Find()->IsShowed());
+    EXPECT_TRUE(Shown<Button>("STAY") && OfferMood::AreCountersLifted());
 }
 
 TEST_F(Travel, TheWayHomeIsRedOnlyWhileHeLacksWhatHeCameFor)

@@ -13,10 +13,10 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "shop/videos/RewardVipButtonStateController.hpp"
+#include "shop/window/OfferMood.hpp"
 #include "sounds/AudioManager.hpp"
 #include "sounds/UISounds.hpp"
 #include "ui/UIManager.hpp"
-#include "ui/UIMoneys.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
 #include "ui/widgets/UIResourceSlots.hpp"
 
@@ -46,7 +46,7 @@ void UIExpeditionPopup::Show(const std::string& sceneName, TypeScreen type, Expe
     _typeScreen = type;
     _data = &data;
 
-    UIManager::GetModule<UIMoneys>()->SetOverlayHightlight(true);
+    OfferMood::LiftCounters(true);
     ShowMapAround(false);
     Require<AudioSource>().PlayOneShot(_AppearSound.Get());
     if (const Ref audio = AudioManager::Instance()) {
@@ -128,7 +128,7 @@ void UIExpeditionPopup::Fade(bool isFade)
     Tween fade = Tween::Alpha(*_fade, isFade ? 1 : 0, 0.1f);
     if (isFade) return _fade->Owner().SetActive(true);
     fade.OnComplete([backdrop = _fade] {
-        UIManager::GetModule<UIMoneys>()->SetOverlayHightlight(false);
+        OfferMood::LiftCounters(false);
         backdrop->Owner().SetActive(false);
     });
 }

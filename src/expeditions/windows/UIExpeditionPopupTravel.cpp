@@ -10,9 +10,8 @@
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
+#include "shop/window/OfferMood.hpp"
 #include "sounds/UISounds.hpp"
-#include "ui/UIManager.hpp"
-#include "ui/UIMoneys.hpp"
 
 bool UIExpeditionPopup::BeginTravel(const std::string& scene)
 {
@@ -32,7 +31,7 @@ void UIExpeditionPopup::Land(bool spendEnergy, float delay)
     OnLand();
     if (spendEnergy) _energy->SpendEnergy(PriceOfTrip());
     User::GetData().SaveData();
-    UIManager::GetModule<UIMoneys>()->SetOverlayHightlight(false);
+    OfferMood::LiftCounters(false);
     Tween::Call(*this, delay, [this] { _trip.RideOff(); }).Unscaled();
 }
 
