@@ -1,6 +1,7 @@
 #include "kernel/animation/AnimationEventBar.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/object/Routines.hpp"
+#include <cmath>
 
 DESCRIBE(AnimationEventBar) { FIELDS(_events); }
 DESCRIBE(AnimationEventBar::CustomEvent) { FIELDS(Name, NormalizedPosition, Event); }
@@ -52,14 +53,13 @@ void AnimationEventBar::Update(float normalizedTime)
 {
     // All is settled before anybody hears: he may start the next watch.
     const float from = std::exchange(_lastTime, normalizedTime);
-    const float loops = float(normalizedTime <= 1 ? 0 : _loops);
-    _loops = normalizedTime <= 1 ? 0 : int(normalizedTime);
+    const auto countPassed = [](float time, float position) { return std::max(0.f, std::ceil(time - position)); };
     _isRaising = true;
     for (std::size_t i = 0; i < _events.size(); ++i) {
-        const float position = _events[i].NormalizedPosition + loops;
-        if (from <= position && position <= normalizedTime) _events[i].Invoke();
+        const float position = _events[i].NormalizedPosition;
+        if (countPassed(normalizedTime, position) > countPassed(from, position)) _events[i].Invoke();
     }
-    if (normalizedTime >= loops + 1) OnEndLoop();
+    if (std::floor(normalizedTime) > std::floor(from)) OnEndLoop();
     _isRaising = false;
 }
 
