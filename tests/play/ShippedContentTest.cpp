@@ -1,5 +1,7 @@
 #include "engine/data/Templates.hpp"
 #include "hud/resource_list/UIResourceListSortingConfig.hpp"
+#include "resources/pickups/PickUpResource.hpp"
+#include "save/data/GOActiveStateSave.hpp"
 #include "save/keys/AuthoredSaveKey.hpp"
 #include "save/keys/TemplateSaveKeysContainer.hpp"
 #include "shop/Customer.hpp"
@@ -34,6 +36,18 @@ TEST(ShippedContent, EverySaveableOfASceneHasAKeyOfItsOwn)
                 EXPECT_TRUE(named.contains(saveable)) << "no key: " << component.DebugName();
             }
         }
+    }
+}
+
+/// Or it would lie there again at the next start.
+TEST(ShippedContent, WhatLiesInASceneRemembersThatHeHasTakenIt)
+{
+    Game game;
+    for (int number = 0; number < Scenes::Count(); ++number) {
+        const auto prepared = Scenes::Prepare(Scenes::GetName(number));
+        for (const auto& top : prepared->Objects())
+            for (const auto* find : top->GetComponentsInChildren<PickUpResource>(Scenes::Search::All))
+                EXPECT_TRUE(find->GetComponent<ActiveStateSave>()) << find->DebugName();
     }
 }
 
