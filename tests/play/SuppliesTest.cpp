@@ -77,7 +77,7 @@ TEST_F(Supplies, WhateverHeHasSpentEachTaskShowsHimMoreOfIt)
             if (IsShownMore(item)) goods.insert(item); // what he has never seen does not run out
         UseUpTheValley();
         for (const std::string& item : goods) EXPECT_TRUE(IsShownMore(item)) << task << ": " << item;
-        step->Debug_ForceComplete(); // so that what it asks for stands
+        step->Debug_ForceComplete();                    // so that what it asks for stands
         game.RunUntil([] { return !Step().IsDone(); }); // what he has made already passes at once
     }
 }

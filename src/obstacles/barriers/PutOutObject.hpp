@@ -10,7 +10,8 @@ class ParticleSystem;
 class SmartActionObject;
 
 /// A fire that blocks the way. Once the panel is paid, a spot appears where the player puts the fire out with buckets
-/// of water. While he pours, he cannot mine. If he closes the game before the fire is out, it is out when he comes back.
+/// of water. While he pours, he cannot mine. If he closes the game before the fire is out, it is out when he comes
+/// back.
 class PutOutObject final : public Component, public ISaveable {
 public:
     DESCRIBED(PutOutObject);
