@@ -54,6 +54,10 @@ TEST_F(Machines, AFollowerGoesEvenlyAlongItsSplineAndTellsTheEndOnce)
     follower.follow = true;
     game.Run(0.1);
     EXPECT_EQ(ends, 0);
+    cart.SetPosition({});
+    cart.SetActive(false);
+    cart.SetActive(true);
+    EXPECT_LT(Distance(cart.GetPosition(), {10, 0, -92}), 0.01f) << "already in the first picture";
 
     follower.SetPercent(0);
     for (int frame = 0; frame < 300; ++frame) {

@@ -22,6 +22,12 @@ void SplineFollower::SetPercent(float percent)
     Owner().SetRotation(Quaternion::Look(spline->DirectionAt(_percent)) * Quaternion::Euler(rotationOffset));
 }
 
+/// Or it would be seen for one picture where the scene has it.
+void SplineFollower::OnEnabled()
+{
+    if (follow) SetPercent(_percent);
+}
+
 void SplineFollower::OnFrame()
 {
     if (!follow || !spline || _percent >= 1) return;

@@ -29,6 +29,7 @@ public:
     void SetPercent(float percent);
 
 protected:
+    void OnEnabled() override;
     void OnFrame() override;
 
 private:
