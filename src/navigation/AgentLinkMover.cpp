@@ -82,7 +82,9 @@ private:
     {
         constexpr float pause = 0.3f, firstGrip = 0.4f; // seconds
         constexpr float pace = 1 / 3.0f;                // share of his speed on the ground
-        constexpr float endsFrom = 0.55f;               // share of the way after which he gets off
+        constexpr float overTheEdge = 1.5f;             // metres a second
+        constexpr float lastRungs = 0.7f;               // seconds before he is on the ground
+        constexpr float lean = 0.2f;                    // how much of the way ahead the ladder itself covers
         const Vector3 start = link.start + Vector3::up * _agent->baseOffset;
         const Vector3 end = link.end + Vector3::up * _agent->baseOffset;
         const bool isDown = start.y > end.y;
@@ -92,16 +94,28 @@ private:
         co_await Seconds{pause};
 
         _animator->CrossFade("ladder_start" + _direction, fade);
-        if (!isDown) co_await Seconds{firstGrip};
-        bool isEnding = false;
-        for (Vector3 place = Owner().GetPosition(); Distance(place, end) > 1e-5f;) {
-            if (Distance(place, start) >= endsFrom * Distance(start, end) && !std::exchange(isEnding, true))
-                _animator->CrossFade("ladder_end" + _direction, fade);
-            place = MoveTowards(place, end, _agent->speed * pace * Time::Delta());
+        const float speed = _agent->speed * pace;
+        Vector3 edge = isDown ? Lerp(end, start, lean) : Lerp(start, end, lean);
+        edge.y = std::max(start.y, end.y);
+        if (isDown) {
+            co_await Move(edge, overTheEdge);
+            co_await Move(MoveTowards(end, edge, speed * lastRungs), speed);
+        } else {
+            co_await Seconds{firstGrip};
+            co_await Move(edge, speed);
+        }
+        _animator->CrossFade("ladder_end" + _direction, fade);
+        co_await Move(end, isDown ? speed : overTheEdge);
+        _agent->CompleteLink();
+    }
+
+    Routine Move(Vector3 goal, float speed)
+    {
+        for (Vector3 place = Owner().GetPosition(); Distance(place, goal) > 1e-5f;) {
+            place = MoveTowards(place, goal, speed * Time::Delta());
             Owner().SetPosition(place);
             co_await NextFrame{};
         }
-        _agent->CompleteLink();
     }
 
     Routine Jump(Link link)

@@ -160,7 +160,7 @@ TEST_F(WaysTest, EachKindOfLinkMoverBringsItsAgentUpTheTowerAndDownAgain)
         std::string method, states;
         float seconds, highest;
     } cases[] = {{"Teleport", "ladder_start_up Movement ladder_start_down Movement ", 6.2f, 4},
-                 {"NormalSpeed", "ladder_start_up ladder_end_up ladder_start_down ladder_end_down ", 10, 4},
+                 {"NormalSpeed", "ladder_start_up ladder_end_up ladder_start_down ladder_end_down ", 11.2f, 4},
                  {"Parabola", "", 1, 4.5f}};
     for (const auto& [method, states, seconds, highest] : cases) {
         SceneObject& walker = game.Add(R"({ "position": [100, 0, -8], "components": [
@@ -179,7 +179,9 @@ TEST_F(WaysTest, EachKindOfLinkMoverBringsItsAgentUpTheTowerAndDownAgain)
                 if (const std::string now(animator.GetCurrentState().name); std::exchange(last, now) != now)
                     played += now + " ";
                 onLinks += agent.GetLink() ? float(Game::frame) : 0;
-                height = std::max(height, walker.GetPosition().y);
+                const Vector3 place = walker.GetPosition();
+                height = std::max(height, place.y);
+                EXPECT_FALSE(place.y > 0.1f && place.y < 3.9f && place.z > 2) << method << " leads through the wall";
                 return !agent.HasPath();
             });
             EXPECT_LT(Distance(animator.Owner().GetPosition(), goal), 0.01f) << method;
