@@ -69,18 +69,33 @@ bool Crowd::Squeezes(NavigationAgent& agent, float distanceLeft, float seconds)
     return agent._hindered > patience;
 }
 
+bool Crowd::IsBehind(const NavigationAgent& agent, const NavigationAgent& other, bool isOtherOlder)
+{
+    const Vector3 way = agent.GetSteeringTarget() - agent._position;
+    const bool goesAlong = Dot(other.GetSteeringTarget() - other._position, way) > 0 && other.speed >= agent.speed;
+    const float ahead = Dot(other._position - agent._position, way);
+    return goesAlong && (ahead > 0 || (ahead == 0 && isOtherOlder));
+}
+
 Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)
 {
     _avoidance->reset();
+    float pace = 1;
+    bool isOlder = true; // the other one, who was switched on before this agent
     for (const NavigationAgent* other : agents) {
         constexpr float sight = 8; // metres
         const Vector3 between = other->_position - agent._position;
+        if (other == &agent) isOlder = false;
         if (between.SquaredLength() > sight * sight || other == &agent) continue;
 
         const float radii = agent.radius + other->radius;
+        if (between.Length() < radii && IsBehind(agent, *other, isOlder)) {
+            pace = 0.5f; // until both are clear of each other
+            continue;
+        }
         // Of two who have walked to the same point, neither could find a way round the other.
         if (between.Length() < radii / 2) continue;
-        const bool isRespected = other->HasPath() ? other->priority <= agent.priority
+        const bool isRespected = other->HasPath() ? other->priority < agent.priority + isOlder
                                                   : Distance(other->_position, agent._destination) > radii;
         if (!isRespected) continue;
 
@@ -92,6 +107,7 @@ Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)
         if ((between - approach * meeting).SquaredLength() < room * room)
             _avoidance->addCircle(&other->_position.x, other->radius, &other->_velocity.x, &other->_velocity.x);
     }
+    wanted = wanted * pace;
     if (_avoidance->getObstacleCircleCount() == 0) return wanted;
 
     static constexpr dtObstacleAvoidanceParams quality{0.4f, 2, 0.75f, 0.75f, 2.5f, 2.5f, 33, 7, 2, 3};

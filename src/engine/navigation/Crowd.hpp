@@ -23,6 +23,8 @@ private:
     void Move(NavigationAgent& agent, float seconds);
     /// Whether the agent has been stuck for so long that it now ignores the agents in its way.
     static bool Squeezes(NavigationAgent& agent, float distanceLeft, float seconds);
+    /// Whether the agent follows the other one, at no more than his pace.
+    static bool IsBehind(const NavigationAgent& agent, const NavigationAgent& other, bool isOtherOlder);
     /// Returns the wanted velocity, changed as little as is needed to pass the other agents.
     Vector3 GiveWay(const NavigationAgent& agent, Vector3 wanted);
 

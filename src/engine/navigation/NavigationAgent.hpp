@@ -15,7 +15,7 @@ public:
     bool movesObject = true;        ///< false: the agent walks on without the object, which other code moves
     float baseOffset = 0;           ///< metres that the object stands above the ground
     float radius = 0.4f;            ///< metres; other agents keep this far away
-    int priority = 50;              ///< 0 to 99; of two walkers the lower number goes first; if equal, both give way
+    int priority = 50;              ///< 0 to 99; of two walkers the lower number goes first; if equal, the older one
     bool crossesLinksItself = true; ///< false: waits at each link until `CompleteLink` is called
     int areas = ~0, agentType = 0;  ///< see `NavigationFilter`
 

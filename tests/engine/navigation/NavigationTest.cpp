@@ -313,6 +313,28 @@ TEST_F(NavigationTest, TwoWhoRoundACornerTogetherNeitherGoToAndFroNorShake)
     EXPECT_LT(shaking, 20);
 }
 
+TEST_F(NavigationTest, TwoWhoMeetAtACornerDontPushEachOtherToAndFroForLong)
+{
+    NavigationAgent &first = MakeAgent({8, 0, -4}), &second = MakeAgent({8, 0, 4});
+    first.speed = second.speed = 2;
+    for (const float side : {0.0f, 0.3f, 0.6f, 0.9f}) {
+        first.Warp({8, 0, -4});
+        second.Warp({8 + side, 0, 4});
+        first.SetDestination({8 + side, 0, 4});
+        second.SetDestination({8, 0, -4});
+        EXPECT_LT(WalkAll({&first, &second}), 7) << side << "; alone it takes 4.3 s";
+    }
+}
+
+TEST_F(NavigationTest, OfTwoWhoSetOffTogetherOneFallsBackUntilTheyAreApart)
+{
+    NavigationAgent &first = MakeAgent({-8, 0, 6}), &second = MakeAgent({-8, 0, 6});
+    for (NavigationAgent* agent : {&first, &second}) agent->SetDestination({8, 0, 6});
+    for (int frame = 0; frame < 60; ++frame) engine.RunFrame(1 / 60.0);
+    EXPECT_GT(Distance(first.Owner().GetPosition(), second.Owner().GetPosition()), 0.7f);
+    EXPECT_LT(WalkAll({&first, &second}), 16 / first.speed) << "and then goes at his usual pace";
+}
+
 TEST_F(NavigationTest, ARowOfStandingAgentsHoldsNobodyUpForGood)
 {
     for (float x = 9.5f; x < 15; x += 0.8f) MakeAgent({x, 0, 0}); // in the only gap of the wall
