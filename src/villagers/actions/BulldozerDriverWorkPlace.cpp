@@ -119,7 +119,14 @@ private:
     {
         _climb.Kill();
         DetachActor();
-        if (const auto ground = Navigation::NearestPoint(_actorGO->GetPosition())) _actorGO->SetPosition(*ground);
+        const auto ground = Navigation::NearestPoint(_actorGO->GetPosition());
+        if (!ground) return;
+        constexpr float seconds = 0.3f;
+        SceneObject& figure = _animator->Owner();
+        const Vector3 seat = figure.GetPosition();
+        _actorGO->SetPosition(*ground);
+        figure.SetPosition(seat); // he may walk at once, but is seen to jump down
+        Tween::LocalPosition(figure, Vector3::zero, seconds);
     }
 
     std::string _animationBuildKey, _animationClimbKey, _animationClimbBuildKey, _animationCraneKey;
