@@ -77,7 +77,7 @@ TEST_F(Opening, HeKicksTheGateOpenAndTheFirstStepBegins)
     EXPECT_TRUE(ShownTexts().empty());
 
     ASSERT_TRUE(game.RunUntil(IsGateOpen, 3));
-    EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -41}), 0.3f);
+    EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -40.6f}), 0.3f); // his foot reaches the gate
     ASSERT_TRUE(game.RunUntil([] { return User::GetInput().IsOn(); }, 4));
     EXPECT_NEAR(game.engine->clock.now - start, 3.6 + 10.4 / 4, 0.2); // two walks at 4 m/s
     EXPECT_LT(Distance(Newcomer::Position(), {0, 0, -34.6f}), 0.3f);
