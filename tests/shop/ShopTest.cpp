@@ -285,10 +285,15 @@ TEST_F(Shop, WhoTapsAPriceThricePaysOnceAndThenSeesWhatIsOfferedNow)
 TEST_F(Shop, AHouseOffersWhatHeLacksOfItsPrice)
 {
     GivePriceOf(Open("Dorm A"));
-    Bag().RemoveAllByName("Plank");
     StandAt(Place("Dorm A"));
+    EXPECT_TRUE(Shown<Button>("Buy"));
+    StandAt(0, -30);
+    Bag().RemoveAllByName("Plank");
+    PlayerRoot::Find()->SetPosition(PanelOf(Place("Dorm A")).Owner().GetPosition());
+    ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Buy") || Shown<Button>("Get Missing"); }));
+    EXPECT_FALSE(Shown<Button>("Buy")) << "not even in the card's first picture";
+    game.Run(1);
     Press("Get Missing");
-    EXPECT_FALSE(Shown<Button>("Buy"));
     Press("For Video");
     EXPECT_EQ(Carried("Plank"), 20);
 }

@@ -109,8 +109,6 @@ TEST_F(Cards, KeepBesideTheMissingGoodThatTheCameraShows)
     game.Start(Files::Read("tests/migrations/every-step-0.2/Laboratory.json"));
     StandAt(Scenes::RequireObject("ATV Garage"));
     Bag().RemoveAllByName("Metal Plate");
-    ASSERT_TRUE(game.RunUntil([] { return Shown<Button>("Buy") || Shown<Button>("Get Missing"); }));
-    EXPECT_FALSE(Shown<Button>("Buy")) << "not even in the card's first picture";
     game.Run(1);
     Tap("Price Slot(Clone)");
     game.Run(1.5);
