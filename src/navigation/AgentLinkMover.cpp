@@ -84,7 +84,7 @@ private:
         constexpr float pace = 1 / 3.0f;                // share of his speed on the ground
         constexpr float overTheEdge = 1.5f;             // metres a second
         constexpr float lastRungs = 0.7f;               // seconds before he is on the ground
-        constexpr float lean = 0.2f;                    // how much of the way ahead the ladder itself covers
+        constexpr float lean = 0.2f;                    // the share of the way ahead by which a ladder leans
         const Vector3 start = link.start + Vector3::up * _agent->baseOffset;
         const Vector3 end = link.end + Vector3::up * _agent->baseOffset;
         const bool isDown = start.y > end.y;
