@@ -345,7 +345,8 @@ TEST_F(OldSaves, WhoRodeOffTooEarlyIsLedToHisDogAgainButNotToATraderWhoLivesAtHo
                  {{}, {{"trader_shop", shop}}, garage, isFree},
                  {{}, {{"quest_more_seeds", done}}, garage, isFree},
                  {{{"treasure_done_Smiths Tools", "1"}}, {}, beyond, isStuck},
-                 {{{"Load_Scene", "Expedition Farm"}}, {{"trader_shop", shop}}, beyond, isStuck}};
+                 {{{"Load_Scene", "Expedition Farm"}}, {{"trader_shop", shop}}, garage, isStuck},
+                 {{{"Load_Scene", "Expedition Harrowton"}}, {{"trader_shop", shop}}, beyond, isFree}};
     for (const auto& [external, home, townAfter, ranchAfter] : cases) {
         Entries entries{{"migration_step", "28"}, {harrowton, beyond}, {ranch, isStuck}};
         entries.insert(external.begin(), external.end());

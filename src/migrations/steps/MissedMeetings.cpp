@@ -3,17 +3,17 @@
 #include "migrations/records/QuestsMigrationUtility.hpp"
 
 /// A level that he is in stays as it is.
-static bool IsAtHome(Json& document)
+static bool IsIn(std::string_view scene, Json& document)
 {
-    const Json* const scene = MigrationAction::GetExternalSavesToken(document).Find("Load_Scene");
-    return !scene || scene->AsText() == QuestsMigrationUtility::homeScene;
+    const Json* const saved = MigrationAction::GetExternalSavesToken(document).Find("Load_Scene");
+    return saved && saved->AsText() == scene;
 }
 
 MigrationAction::MigrationStatus LeadBackToTheDog::Run(Json& document, Result&)
 {
     constexpr int garage = 1; // the level, counted from 0
     StoredRecord town = HarrowtonMigrationHelper::OpenExpedition(document);
-    const bool hasMissedIt = town.GetInt("Level") > garage && IsAtHome(document) &&
+    const bool hasMissedIt = town.GetInt("Level") > garage && !IsIn(HarrowtonMigrationHelper::scene, document) &&
                              !GetExternalSavesToken(document).Find("treasure_done_Smiths Tools") &&
                              QuestsMigrationUtility::IsQuestDone(document, "quest_harrowton") &&
                              !QuestsMigrationUtility::IsQuestDone(document, "quest_tech_station");
@@ -26,7 +26,7 @@ MigrationAction::MigrationStatus FreeTheTraderAtHome::Run(Json& document, Result
     StoredRecord ranch = StoredRecord::External(document, "expedition_Loneranch Expedition.data");
     const StoredRecord shop = StoredRecord::InScene(document, QuestsMigrationUtility::homeScene, "trader_shop");
     const bool isFree = shop.GetInt("level") > 0 || QuestsMigrationUtility::IsQuestDone(document, "quest_more_seeds");
-    if (!ranch || !isFree || !IsAtHome(document)) return MigrationStatus::SKIP;
+    if (!ranch || !isFree || IsIn("Expedition Farm", document)) return MigrationStatus::SKIP;
     Json levels = Json::List();
     levels.Items().emplace_back(R"({"IsGoalComplete":true})"); // of the only event there
     ranch.Set("LevelsData", std::move(levels));
