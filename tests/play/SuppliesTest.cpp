@@ -16,6 +16,7 @@
 class Supplies : public Builder {
 protected:
     using Goods = std::set<std::string>;
+    static constexpr std::string_view onlyForTheBarn = "Hen"; ///< he can spend them on nothing else
 
     static void Add(const InventoryCollection& price, Goods& goods)
     {
@@ -54,7 +55,8 @@ protected:
             Craft(*craft->recipe).GiveProduct("");
         }
         for (const auto& slot : InventoryCollection::Slots(Bag().GetSlots()))
-            if (dynamic_cast<CommonItem*>(slot->element.Get())) Bag().RemoveSlot(slot->element);
+            if (dynamic_cast<CommonItem*>(slot->element.Get()) && slot->element->name != onlyForTheBarn)
+                Bag().RemoveSlot(slot->element);
     }
 
     static bool IsShownMore(const std::string& item)
@@ -76,7 +78,8 @@ TEST_F(Supplies, WhateverHeHasSpentEachTaskShowsHimMoreOfIt)
         for (const std::string& item : AskedByPlaces())
             if (IsShownMore(item)) goods.insert(item); // what he has never seen does not run out
         UseUpTheValley();
-        for (const std::string& item : goods) EXPECT_TRUE(IsShownMore(item)) << task << ": " << item;
+        for (const std::string& item : goods)
+            EXPECT_TRUE(Carried(item) > 0 || IsShownMore(item)) << task << ": " << item;
         step->Debug_ForceComplete();                    // so that what it asks for stands
         game.RunUntil([] { return !Step().IsDone(); }); // what he has made already passes at once
     }
