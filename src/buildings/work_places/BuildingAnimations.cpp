@@ -27,7 +27,7 @@ void BuildingAnimations::Play(const Level& level)
     _graphic->SetActive(false);
     SetLockUpgradePanel(true);
     Tween::Call(*this, GetDelay(level), [this, copy] {
-        if (copy) copy->Destroy();
+        if (copy) copy->DestroyNow(); // or both are drawn
         _graphic->SetActive(true);
         SetLockUpgradePanel(false);
     }).Unscaled();
