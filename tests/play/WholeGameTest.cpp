@@ -2,6 +2,7 @@
 #include "engine/platform/Screen.hpp"
 #include "engine/time/Time.hpp"
 #include "play/Chapter.hpp"
+#include "support/Onlooker.hpp"
 #include "support/SystemVariable.hpp"
 #include <regex>
 #include <set>
@@ -13,14 +14,20 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
     std::vector<std::string> restartsAfter{"Rubble",      "Workshop",     "Toms Cage",  "Vacuum Gun",
                                            "Corn",        "Flamethrower", "Sickbay",    "Old Radio",
                                            "Radio Tower", "Tomato Shop",  "Laboratory", "Deep Sand"};
+    Onlooker onlooker;
     StartWithOpening(true);
-    for (std::string task; !(task = newcomer.PlayTask()).empty();)
-        if (std::erase_if(restartsAfter, [&](const auto& step) { return TaskOf(step) == task; }) > 0) Restart();
+    onlooker.Watch(*game.engine);
+    for (std::string task; !(task = newcomer.PlayTask()).empty();) {
+        if (std::erase_if(restartsAfter, [&](const auto& step) { return TaskOf(step) == task; }) == 0) continue;
+        Restart();
+        onlooker.Watch(*game.engine);
+    }
 
     EXPECT_TRUE(Reads("Your valley lives!"));
     EXPECT_EQ(restartsAfter, std::vector<std::string>{});
     EXPECT_TRUE(Scenes::Require<ValidatorsSequence>().isAllQuestCompleted());
     EXPECT_EQ(game.CountProblems(), 0);
+    EXPECT_EQ(onlooker.ListFaults(), "");
     EXPECT_EQ(CountReported(R"(["hard_currency","outcome")"), 0) << "he has spent no gems";
 }
 

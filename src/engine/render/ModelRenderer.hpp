@@ -18,6 +18,8 @@ public:
 
     Ref<Model> GetModel() const { return _model; }
     void SetModel(Model* model);
+    /// False for signs, light and water.
+    bool ThrowsShadow() const { return _throwsShadow; }
     /// The object that carries one part of the model, such as an arm: turn it, and the arm turns. None when the model
     /// has no joint of this name.
     SceneObject* GetJoint(std::string_view name);

@@ -9,6 +9,7 @@ public:
     Scenery();
     void Add(Visual& visual);
     void Remove(Visual& visual);
+    const std::vector<Visual*>& GetVisuals() const { return _visuals; }
     static bool IsInMainView(const Visual& visual);
     /// Adds to the queue all visuals on these layers that are in view.
     void Collect(const Frustum& view, LayerMask layers, DrawQueue& queue) const;

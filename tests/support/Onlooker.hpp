@@ -1,0 +1,78 @@
+#pragma once
+#include "engine/math/Matrix4.hpp"
+#include "engine/math/Plane.hpp"
+#include "engine/object/Ref.hpp"
+#include <map>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+class Building;
+class Element;
+class Engine;
+class ModelRenderer;
+
+/// Looks at each picture of a running game, and notes what startles a player: who or what stands in the middle of it
+/// all of a sudden, who is gone, and what first shows something else than a moment later. What a ceremony, a film or an
+/// effect brings is as he expects it.
+class Onlooker {
+public:
+    void Watch(Engine& engine); ///< until it ends
+    /// A line for each fault, with the step in which it was first seen; empty when all was well.
+    std::string ListFaults() const;
+
+private:
+    // All these count in pictures. There are 50 a second.
+    static constexpr int firstPictures = 3, aMoment = 25;
+
+    using Things = std::vector<const ModelRenderer*>; ///< some may have ended: these are only keys of `_sights`
+    struct Sight {
+        Ref<const ModelRenderer> thing;
+        Bounds place;
+        int picture = 0; ///< the last one that showed it
+    };
+    struct Change {
+        Ref<const ModelRenderer> thing;
+        Bounds place;
+        Vector3 scale;
+        int picture;
+        bool hasCome; ///< or gone
+        bool isFilmed;
+    };
+    void LookAtWorld();
+    /// `others` have gone where these have come, or the other way round.
+    void Collect(const Things& changed, const Things& others, const Things& staying, bool hasCome);
+    void Judge(const Change& change);
+
+    struct Sign {
+        std::string look;
+        float length = 0;        ///< of a bar
+        int first = 0, last = 0; ///< pictures
+    };
+    struct Door {
+        Ref<const Element> button;
+        Ref<const Building> building;
+        Vector3 size; ///< of the building
+        int picture;
+    };
+    void LookAtInterface();
+    void Compare(const Element& element, const Sign& sign);
+    void LookAfter(const Element& element);
+    void Judge(const Door& door);
+
+    /// Only a moment later he knows what to think of it.
+    template <class T> void JudgeLater(std::vector<T>& list);
+    void Note(const std::string& fault);
+
+    int _picture = 0;
+    Frustum _view{Matrix4{}};
+    Things _seen; ///< in the last picture
+    std::unordered_map<const ModelRenderer*, Sight> _sights;
+    std::vector<Change> _changes;
+
+    std::vector<Ref<const Element>> _shown; ///< in the last picture
+    std::unordered_map<const Element*, Sign> _signs;
+    std::vector<Door> _doors;
+
+    std::map<std::string, std::string> _faults; ///< each with its step
+};
