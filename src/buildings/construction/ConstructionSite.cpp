@@ -1,3 +1,4 @@
+#include "engine/time/Tween.hpp"
 #include "kernel/effects/FxService.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 
@@ -7,13 +8,18 @@ public:
     DESCRIBED(ConstructionSite);
 
 protected:
-    void OnWake() override { UpdatePosition(); }
+    void OnWake() override
+    {
+        UpdatePosition();
+        if (_useAppearBounce) Owner().SetLocalScale({});
+    }
 
     void OnFirstFrame() override
     {
         constexpr float fxLifetime = 4, fxScale = 1.7f;
         if (const Ref effects = _useAppearFx ? DiNodeExternal::Get<FxService>() : nullptr)
             effects->PlayInstantiate(Owner().GetPosition(), _fxKey, fxLifetime, nullptr, fxScale);
+        if (_useAppearBounce) Tween::Scale(Owner(), 1, 0.2f).From(0).Ease(OutBack);
     }
 
 private:
@@ -45,7 +51,7 @@ private:
     }
 
     Vector2 _size{2, 2}; ///< the pegs stand one metre less than this from the middle
-    bool _useAppearFx = false;
+    bool _useAppearBounce = false, _useAppearFx = false;
     std::string _fxKey = "panels_clouds_nodelay";
     Ref<SceneObject> _pegRightUp, _pegRightDown, _pegLeftUp, _pegLeftDown;
     Ref<SceneObject> _ropeLeft, _ropeRight, _ropeUp, _ropeDown;
@@ -55,7 +61,7 @@ private:
 
 DESCRIBE(ConstructionSite)
 {
-    FIELDS(_size, _useAppearFx, _fxKey, _pegRightUp, _pegRightDown, _pegLeftUp, _pegLeftDown);
+    FIELDS(_size, _useAppearBounce, _useAppearFx, _fxKey, _pegRightUp, _pegRightDown, _pegLeftUp, _pegLeftDown);
     FIELDS(_ropeLeft, _ropeRight, _ropeUp, _ropeDown, _upLeftTool, _upRightTool, _downLeftTool, _upLeftToolPos,
            _upRightToolPos, _downLeftToolPos);
 }
