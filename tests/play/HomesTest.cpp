@@ -58,7 +58,7 @@ TEST_F(Homes, ATraderWhoWasDugOutHasHisKeyReadAfterARestart)
     game.Run(0.1);
     const auto& leaves = Scenes::Require<Door>().Owner().RequireInChildren<Animator>();
     EXPECT_EQ(leaves.GetCurrentState().name, "Opened") << "it swings only once";
-    EXPECT_FALSE(leaves.Owner().RequireInParent<AudioSource>().IsPlaying());
+    EXPECT_TRUE(leaves.Owner().RequireInParent<AudioSource>().IsPlaying());
     EXPECT_EQ(newcomer.ReadTask(), TaskOf("Seed Box"));
     newcomer.WalkTo(Scenes::RequireObject("Seed Box(Clone)").GetPosition(), 1);
     game.Run(2);

@@ -38,8 +38,7 @@ void Door::OnUpgrade()
 
 void Door::OpenDoorAnimation()
 {
-    const bool hasLongBeenOpen = LevelReplay::IsUnderWay();
-    if (_openSound && !hasLongBeenOpen) _openSound->Play();
+    if (_openSound) _openSound->Play();
     if (auto* const blocker = _pivot->GetComponentInChildren<Collider>()) blocker->SetEnabled(false);
-    _animation->Play(hasLongBeenOpen ? "Opened" : "OpenDoor");
+    _animation->Play(LevelReplay::IsUnderWay() ? "Opened" : "OpenDoor");
 }

@@ -27,5 +27,5 @@ private:
     Ref<SceneObject> _pivot;     ///< turns when the door opens; the first collider on it or below it blocks the way
     Ref<AnimatedEdges> _edges;   ///< may be missing, like the animator and the sound
     Ref<Animator> _animation;    ///< has the states "OpenDoor" and "Opened"
-    Ref<AudioSource> _openSound; ///< plays when the panel is paid
+    Ref<AudioSource> _openSound; ///< plays when the panel is paid, and when a save with the open door is loaded
 };
