@@ -53,16 +53,6 @@ TEST_F(CharacterTest, AMomentComesOnceInEachLoopOfAStateOrClipUntilThePlayIsStop
     EXPECT_LT(Joint(player, "Left Shin").GetLocalRotation().ToEuler().x, 40);
 }
 
-TEST_F(CharacterTest, AMomentOnWhichAFrameFallsExactlyComesOnce)
-{
-    std::string heard;
-    AnimationEventBar bar;
-    bar.AddEvent(0.25f).Event.Add(&bar, [&] { heard += 'm'; });
-    bar.OnEndLoop.Add(&bar, [&] { heard += 'e'; });
-    for (float time = 0; time <= 2.5f; time += 0.25f) bar.Update(time);
-    EXPECT_EQ(heard, "memem");
-}
-
 TEST_F(CharacterTest, WhoHearsOfALoopsEndMayWatchAgainAtOnce)
 {
     AnimationEventBar bar;

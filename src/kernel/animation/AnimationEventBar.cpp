@@ -1,7 +1,6 @@
 #include "kernel/animation/AnimationEventBar.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/object/Routines.hpp"
-#include <cmath>
 
 DESCRIBE(AnimationEventBar) { FIELDS(_events); }
 DESCRIBE(AnimationEventBar::CustomEvent) { FIELDS(Name, NormalizedPosition, Event); }
@@ -53,13 +52,14 @@ void AnimationEventBar::Update(float normalizedTime)
 {
     // All is settled before anybody hears: he may start the next watch.
     const float from = std::exchange(_lastTime, normalizedTime);
-    const auto countPassed = [](float time, float position) { return std::max(0.f, std::ceil(time - position)); };
+    const float loops = float(normalizedTime <= 1 ? 0 : _loops);
+    _loops = normalizedTime <= 1 ? 0 : int(normalizedTime);
     _isRaising = true;
     for (std::size_t i = 0; i < _events.size(); ++i) {
-        const float position = _events[i].NormalizedPosition;
-        if (countPassed(normalizedTime, position) > countPassed(from, position)) _events[i].Invoke();
+        const float position = _events[i].NormalizedPosition + loops;
+        if (from <= position && position <= normalizedTime) _events[i].Invoke();
     }
-    if (std::floor(normalizedTime) > std::floor(from)) OnEndLoop();
+    if (normalizedTime >= loops + 1) OnEndLoop();
     _isRaising = false;
 }
 

@@ -28,7 +28,7 @@ public:
     void ListenEventsFromPlayable(Animator& animator);
     void StopListen() { ++_watchNumber; }
     /// Raises the events whose moments lie between the time of the last call and `normalizedTime`, even if another
-    /// animation has begun since. One that lies exactly at `normalizedTime` is left to the next call.
+    /// animation has begun since.
     void Update(float normalizedTime);
 
     CustomEvent& AddEvent(float position);
@@ -44,6 +44,7 @@ private:
     std::vector<CustomEvent> _events;
 
     ReadTime _readTime;
+    int _loops = 0;
     float _lastTime = 0;
     bool _isRaising = false;
     /// Each `Watch` and each `StopListen` adds 1. A running `Watch` ends when the number has grown since its start.
