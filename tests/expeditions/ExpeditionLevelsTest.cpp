@@ -256,6 +256,21 @@ TEST_F(ExpeditionLevels, TheDogSitsInTheCageUntilItRidesHomeInTheSidecar)
     EXPECT_EQ(newcomer.ReadTask(), TaskOf("Garage Drift"));
 }
 
+TEST_F(ExpeditionLevels, WhomHeHasLeftBehindHeMeetsAgainOnHisNextRide)
+{
+    for (const auto& [place, level, scene, person] :
+         {std::array{"Loneranch", "Wagon", "Expedition Farm", "Trader In Need"},
+          {"Harrowton", "1", "Expedition Harrowton", "Captive Dog"}}) {
+        Visit(place, level);
+        UIManager::GetModule<UIExpeditionPopup>()->InstantLeave();
+        ASSERT_TRUE(Reaches("World_2"));
+        game.Run(1);
+        SceneLoadUtility::LoadScene(scene);
+        Arrive();
+        EXPECT_TRUE(Scenes::FindObject(person)) << person;
+    }
+}
+
 TEST_F(ExpeditionLevels, TwoGrovesKeepTheirRecordsApart)
 {
     Visit("Harrowton", "2");

@@ -18,6 +18,8 @@ public:
         if (QuestTemplate) QuestTemplate->Copy(line ? &line->Owner() : &World::GetActualWorld()->Owner());
     }
 
+    bool NeedsGoalToLeave() const override { return _needsGoalToLeave; }
+
 private:
     void PlaceGoal() const
     {
@@ -33,5 +35,6 @@ private:
     Ref<SceneObject> GoalTemplate, QuestTemplate;          ///< each may be missing
     float YRotation = 0;                                   ///< degrees
     std::vector<MainGoalSpawnFilter> _goalSpawnFilterType; ///< the places that will do; empty = any
+    bool _needsGoalToLeave = false; ///< true: a level with somebody whom he must not leave behind
 };
-DESCRIBE(DynamicQuest) { FIELDS(GoalTemplate, QuestTemplate, YRotation, _goalSpawnFilterType); }
+DESCRIBE(DynamicQuest) { FIELDS(GoalTemplate, QuestTemplate, YRotation, _goalSpawnFilterType, _needsGoalToLeave); }
