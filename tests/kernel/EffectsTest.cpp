@@ -13,9 +13,13 @@ public:
     void Open(const std::string& objects)
     {
         content.Write("game.json", R"({ "scenes": ["World"] })");
+        content.Write("animations/chest.json", R"([
+            { "name": "Opening", "AnimatorGraph": { "layers": [ { "states": [ { "name": "Opening", "clips": ["Opening"] } ] } ] } },
+            { "name": "Opening", "AnimationClip": { "length": 0.4, "times": [0, 0.4], "tracks": [ { "joint": "Lid", "position": [[0, 0, 0], [0, 1, 0]] } ] } } ])");
         content.Write(
             "templates/Spark.json",
-            R"({ "scale": [0.5, 0.5, 0.5], "components": [ { "ParticleSystem": { "_duration": 0.1, "_burst": 1, "_lifetime": [0.2, 0.2] } } ] })");
+            R"({ "scale": [0.5, 0.5, 0.5], "components": [ { "ParticleSystem": { "_duration": 0.1, "_burst": 1, "_lifetime": [0.2, 0.2] } } ],
+                "children": [ { "name": "Chest", "components": [ { "Animator": { "_graph": "Opening" } } ], "children": [ { "name": "Lid" } ] } ] })");
         content.Write("scenes/World.json", R"({ "objects": [ )" + objects + " ] }");
         Scenes::Start();
     }
@@ -25,17 +29,22 @@ public:
     }
 };
 
-TEST_F(EffectsTest, APooledEffectKeepsItsSizeAtEachUse)
+TEST_F(EffectsTest, APooledEffectKeepsItsSizeAndMovesAnewAtEachUse)
 {
     Open(R"({ "name": "Effects", "components": [ { "FxService": { "_fxTemplates": ["Spark"] } } ], "children": [
         { "name": "Smoke", "active": false, "components": [ { "ParticleSystem": {} } ] } ] })");
     auto& effects = Scenes::Require<FxService>();
     SceneObject* const first = effects.PlayPooled({1, 2, 3}, "Spark", nullptr, 2);
     EXPECT_EQ(first->GetLocalScale(), Vector3::one);
+    const SceneObject& lid = first->RequireChild("Chest").RequireChild("Lid");
     Run(1);
     EXPECT_FALSE(first->IsActiveInHierarchy());
+    EXPECT_GT(lid.GetLocalPosition().y, 0.2f);
     EXPECT_EQ(effects.PlayPooled({}, "Spark", nullptr, 2), first);
     EXPECT_EQ(first->GetLocalScale(), Vector3::one);
+    EXPECT_EQ(lid.GetLocalPosition(), Vector3{});
+    Run(0.1);
+    EXPECT_NEAR(lid.GetLocalPosition().y, 0.25f, 0.1f);
     EXPECT_EQ(effects.PlayPooled({}, "Nothing"), nullptr);
 
     DiNodeExternal::Add(effects);

@@ -1,4 +1,5 @@
 #include "kernel/pools/VisualEffectPoolObject.hpp"
+#include "engine/animation/Animator.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "engine/render/particles/Trail.hpp"
 
@@ -6,9 +7,12 @@ static constexpr float unknownLength = 5; ///< seconds that an effect without pa
 
 DESCRIBE(VisualEffectPoolObject) { OPERATIONS(Play, PlayImpact, SetStopActionRecycle, StopAndDestroy); }
 
-/// Gives the effect its loop back, as its last user may have let it play only once.
+/// What its last use has moved moves anew. The effect also gets its loop back, as its last user may have let it play
+/// only once.
 void VisualEffectPoolObject::OnGetFromPool()
 {
+    for (Animator* animator : Owner().GetComponentsInChildren<Animator>(SceneObject::Search::All))
+        animator->SetGraph(animator->GetGraph().Get());
     auto* particles = GetComponent<ParticleSystem>();
     if (!particles) return;
     if (!_isLooping) _isLooping = particles->IsLooping();
