@@ -111,6 +111,9 @@ TEST_F(Wishes, WhoSitsAtTheLongTableIsNowhereElseMeanwhile)
     Build("Feast Table");
     game.Run(3);
     EXPECT_TRUE(isSmithAt("Feast Table"));
+    Place("Helpers").SetActive(true); // he is asked to the garage before he rises
+    EXPECT_TRUE(isSmithAt("Feast Table"));
+    Place("Helpers").SetActive(false);
     Place("Guests").SetActive(false);
     EXPECT_TRUE(isSmithAt("Tech Station"));
 }

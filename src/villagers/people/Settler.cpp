@@ -30,8 +30,8 @@ private:
         std::vector<const Settler*> places;
         for (const Ref<Settler>& other : AllLive<Settler>())
             if (other->Figure().GetModel() == Figure().GetModel()) places.push_back(other.Get());
-        const bool isOnlySomewhere = std::ranges::any_of(places, &Settler::_isOnlyHere);
-        for (const Settler* place : places) place->Show(place->_isOnlyHere || !isOnlySomewhere);
+        const auto only = std::ranges::find_if(places, &Settler::_isOnlyHere);
+        for (const Settler* place : places) place->Show(only == places.end() || place == *only);
     }
 
     /// Shows or hides the figure, what hangs above it, and what is heard of its work. The object stays on, so that
@@ -44,6 +44,6 @@ private:
             board->SetEnabled(isSeen);
     }
 
-    bool _isOnlyHere = false; ///< while this figure is on, he is seen nowhere else
+    bool _isOnlyHere = false; ///< while this figure is on, he is seen nowhere else; of several, at the first
 };
 DESCRIBE(Settler) { FIELDS(_isOnlyHere); }
