@@ -180,11 +180,13 @@ TEST_F(VillageLife, VeraFillsTheShopAndFinnTheKitchenAndWhatHasNoRoomThereGoesTo
     }
 }
 
-TEST_F(VillageLife, OttoFindsHisWayToTheBulldozer)
+TEST_F(VillageLife, OttoFindsHisWayToTheBulldozerAndStaysUntilItHasDriven)
 {
     BeginAt("Bulldozer");
     Scenes::RequireObject("Barricade").SetActive(false);
-    EXPECT_TRUE(game.RunUntil([] { return Doing(Place("Otto Rubble/Otto")) == "Hammer at Driver Seat"; }, 60));
+    const auto mends = [] { return Doing(Place("Otto Rubble/Otto")) == "Hammer at Driver Seat"; };
+    EXPECT_TRUE(game.RunUntil(mends, 60));
+    EXPECT_FALSE(game.RunUntil([&] { return !mends(); }, 90));
 }
 
 TEST_F(VillageLife, WhoHasBeenLedHomeStaysThereWhenHisRecordsAreLost)
