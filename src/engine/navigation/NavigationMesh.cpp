@@ -54,6 +54,11 @@ NavigationPath NavigationMesh::FindPath(const Place& start, const Place& goal, N
     Vector3 end = goal.point;
     if (path.isPartial) _query->closestPointOnPoly(polygons[count - 1], &goal.point.x, &end.x, nullptr);
 
+    Vector3 linkStart, linkEnd; // of a link that the way begins with
+    const bool beginsWithLink =
+        count > 1 &&
+        dtStatusSucceed(_mesh->getOffMeshConnectionPolyEndPoints(polygons[0], polygons[1], &linkStart.x, &linkEnd.x));
+
     constexpr int maxCorners = 256;
     std::array<Vector3, maxCorners> corners;
     std::array<unsigned char, maxCorners> kinds;
@@ -62,7 +67,10 @@ NavigationPath NavigationMesh::FindPath(const Place& start, const Place& goal, N
                              entered.data(), &count, maxCorners);
 
     // The search goes from polygon to polygon, which leaves corners where tiles meet on open ground.
-    const auto startsLink = [&](int i) { return (kinds[i] & DT_STRAIGHTPATH_OFFMESH_CONNECTION) != 0; };
+    const auto startsLink = [&](int i) {
+        const bool standsAtIt = i == 0 && beginsWithLink && corners[1] == linkEnd; // then it isn't marked
+        return standsAtIt || (kinds[i] & DT_STRAIGHTPATH_OFFMESH_CONNECTION) != 0;
+    };
     const auto sees = [&](int from, int to) {
         constexpr float sameFloor = 1; // metres
         const auto arrival = GoStraight({entered[from], corners[from]}, corners[to], filter);

@@ -127,6 +127,13 @@ TEST_F(NavigationTest, AnAgentWaitsAtALinkUntilItIsBroughtAcrossOrCrossesItself)
     agent.SetDestination(aside);
     WalkAll({&agent});
     EXPECT_LT(Distance(agent.Owner().GetPosition(), aside), 0.01f) << "sent on while he climbs";
+
+    agent.crossesLinksItself = false;
+    agent.SetDestination(head);
+    WalkAll({&agent});
+    agent.SetDestination(below);
+    WalkAll({&agent});
+    EXPECT_TRUE(agent.GetLink()) << "sent down while he stands at the very top";
 }
 
 TEST_F(NavigationTest, ModifiersMakeAreasAndHideCollidersAndEachKindOfAgentHasItsSurface)
