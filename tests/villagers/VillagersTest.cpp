@@ -103,6 +103,8 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
 
     newcomer.WalkTo({-34, 0, -36}, 0.4f);
     ASSERT_TRUE(game.RunUntil([] { return State("Tom").Action() == Phase::FollowPlayer; }, 8));
+    const auto meets = [] { return Distance(Find("Tom").GetPosition(), Newcomer::Position()) < 0.45f; };
+    EXPECT_FALSE(game.RunUntil(meets, 2.5)) << "he comes out past the player, not through him";
     newcomer.WalkTo({-10, 0, -24}, 1);
     EXPECT_EQ(CountReported(R"("npc_rescued")"), 1);
     const Vector3 place = Find("Tom").GetPosition();

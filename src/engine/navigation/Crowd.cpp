@@ -86,7 +86,8 @@ Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)
         constexpr float sight = 8; // metres
         const Vector3 between = other->_position - agent._position;
         if (other == &agent) isOlder = false;
-        if (between.SquaredLength() > sight * sight || other == &agent) continue;
+        const bool isHimself = other == &agent || other->Owner().GetParent() == &agent.Owner();
+        if (between.SquaredLength() > sight * sight || isHimself) continue;
 
         const float radii = agent.radius + other->radius;
         if (between.Length() < radii && IsBehind(agent, *other, isOlder)) {

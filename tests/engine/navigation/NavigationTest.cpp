@@ -232,6 +232,9 @@ TEST_F(NavigationTest, OnlyWhatStandsStillIsPartOfTheGround)
 TEST_F(NavigationTest, AnAgentWalksToItsDestinationAndTurnsToItsWay)
 {
     NavigationAgent& agent = MakeAgent({0, 0, -5});
+    SceneObject& room = MakeAgent({}).Owner(); // others walk round it, but it does not hinder him
+    room.SetParent(&agent.Owner());
+    room.SetLocalPosition({0, 0.6f, 0});
     agent.speed = 2;
     agent.stoppingDistance = 1;
     ASSERT_TRUE(agent.SetDestination({0, 0, 5}));
