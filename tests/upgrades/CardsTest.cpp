@@ -5,6 +5,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "ui/widgets/CardObstacle.hpp"
 #include "upgrades/Builder.hpp"
+#include "upgrades/RaiseLevel.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 #include <set>
 
@@ -41,7 +42,9 @@ protected:
 
 TEST_F(Cards, StandClearOfTheTaskAndItsGoodsAndTallOnesTakeTheirPlace)
 {
-    SkipTo("Greenhouse");
+    game.PassSteps("Greenhouse");
+    game.Restart(); // builds what it needs first
+    game.Run(8);
     for (const char* item : {"Seeds", "Cap"}) Give(item, 50);
     game.Run(4); // a price leaves him time to look at what he has just got
     const SceneObject& greenhouse = Place("Greenhouse");
@@ -119,6 +122,7 @@ TEST_F(Cards, KeepBesideTheMissingGoodThatTheCameraShows)
 
 TEST_F(Cards, PointToAPlaceForWhatHeLacksOnlyWhereThereIsOne)
 {
+    RaiseLevel(game, PanelOf(Open("Greenhouse"))); // is needed first
     const SceneObject& bed = Open("Tomato Bed");
     const auto findPointed = [&] {
         StandAt(bed);
