@@ -199,6 +199,7 @@ TEST_F(Wishes, FinnWatersTheGreenhouseInItsFilmWhicheverHouseComesLast)
         game.Start(Files::Read("tests/migrations/every-step-0.2/More Seeds.json"));
         game.Run(8);
         SkipTo("Greenhouse");
+        Give("Hen", 2);
         for (const bool isBarn : {!isBarnLast, isBarnLast}) {
             const SceneObject& house = Place(isBarn ? "Farm Cabin Building" : "Greenhouse");
             GivePriceOf(house);
@@ -208,6 +209,7 @@ TEST_F(Wishes, FinnWatersTheGreenhouseInItsFilmWhicheverHouseComesLast)
         ASSERT_TRUE(game.RunUntil(PlayerCameraPoint::IsCameraAway, 5));
         game.Run(2);
         EXPECT_LT(Distance(Place("Finn").GetPosition(), Place("Finn Waters/Watering Spot").GetPosition()), 0.5f);
+        EXPECT_EQ(Carried("Hen"), 0) << "all hens that he has caught live in the barn, not only those that it cost";
     }
 }
 
