@@ -86,8 +86,8 @@ Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)
         constexpr float sight = 8; // metres
         const Vector3 between = other->_position - agent._position;
         if (other == &agent) isOlder = false;
-        const bool isHimself = other == &agent || other->Owner().GetParent() == &agent.Owner();
-        if (between.SquaredLength() > sight * sight || isHimself) continue;
+        if (between.SquaredLength() > sight * sight || other == &agent) continue;
+        if (other->Owner().GetParent() == &agent.Owner()) continue; // keeps room for him
 
         const float radii = agent.radius + other->radius;
         if (between.Length() < radii && IsBehind(agent, *other, isOlder)) {
