@@ -1,23 +1,12 @@
 #include "authoring/Commands.hpp"
 #include "engine/platform/Application.hpp"
+#include "engine/platform/Files.hpp"
 #include <charconv>
 #include <cstdio>
 #include <iostream>
 #include <stdexcept>
 #include <string_view>
 #include <vector>
-
-static constexpr const char* help = R"(Out of the Sand: bring a buried valley back to life.
-
-  --data DIR          keep the game's data in DIR
-  --size WxH          size of the picture in pixels
-  --headless          run without a display, as fast as possible
-  --as-phone          the same, drawn with OpenGL ES
-  --frames N          end after N frames
-  --screenshot FILE   write the last frame to a PNG file
-  --log               tell everything that happens, not only warnings and errors
-  --help              show this text
-)";
 
 static float ReadNumber(std::string_view text, std::string_view option)
 {
@@ -62,9 +51,10 @@ static ApplicationOptions ReadOptions(int count, char** arguments)
 
 int main(int count, char** arguments)
 {
-    for (int i = 1; i < count; ++i)
-        if (std::string_view(arguments[i]) == "--help") return std::cout << help << Commands::help, 0;
     try {
+        for (int i = 1; i < count; ++i)
+            if (std::string_view(arguments[i]) == "--help")
+                return std::cout << Files::Read(FindContent() / "help.txt"), 0;
         if (count > 1 && arguments[1][0] != '-')
             Commands::Run(std::vector<std::string>(arguments + 1, arguments + count), FindContent(), std::cout);
         else

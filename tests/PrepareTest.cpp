@@ -87,6 +87,19 @@ TEST(Prepare, WhoMayNotBuildPlaysWhatAnAdministratorHasBuilt)
     fs::remove_all(folder);
 }
 
+TEST(Play, TellsItsOptionsInANewCloneWithoutBuildingIt)
+{
+    const fs::path folder = NewFolder();
+    MakeGame(folder);
+    fs::create_directory(folder / "content");
+    fs::copy("content/help.txt", folder / "content");
+    const std::string run = "cd " + folder.string() + "; ./play --data mine --help >log 2>&1";
+    EXPECT_EQ(std::system(run.c_str()), 0);
+    EXPECT_EQ(Files::Read(folder / "log"), Files::Read("content/help.txt"));
+    EXPECT_FALSE(fs::exists(folder / "build"));
+    fs::remove_all(folder);
+}
+
 /// Runs ./check on a system without apt-get, where clang's tools have no number in their names.
 static std::string CheckWithClang(const std::string& formatter, const std::string& compiler)
 {

@@ -3,18 +3,6 @@
 #include "engine/data/Assets.hpp"
 #include "engine/platform/Folders.hpp"
 
-const char* const Commands::help = R"(
-For designers; CONFIG is a table's asset, FILE is JSON or CSV:
-
-  table export CONFIG FILE [--add | --update]   write the authored values into FILE
-  table try CONFIG FILE                         show the rows that FILE would change
-  table get CONFIG FILE                         fetch FILE from the publisher's service
-  table send CONFIG FILE                        send it there
-  texts                                         find texts without a key or translation, and letters without a shape
-  quest-numbers                                 number the quests for the reports
-  resources [OBJECT ...]                        add up what all nodes drop, or those below these objects
-)";
-
 void Commands::Run(Words words, const std::filesystem::path& content, std::ostream& out)
 {
     Engine engine;

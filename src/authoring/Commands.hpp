@@ -9,7 +9,6 @@
 class Commands {
 public:
     using Words = std::span<const std::string>;
-    static const char* const help;
 
     /// `words`: what was typed after the program's name. `out` gets the answer. Throws when the command fails.
     static void Run(Words words, const std::filesystem::path& content, std::ostream& out);
