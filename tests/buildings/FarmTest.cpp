@@ -2,6 +2,7 @@
 #include "buildings/farming/PlantCellsController.hpp"
 #include "buildings/offline/OfflineEarningsConfig.hpp"
 #include "buildings/offline/OfflineEarningsModule.hpp"
+#include "buildings/tree/TreeOfLife.hpp"
 #include "buildings/work_places/Kitchen.hpp"
 #include "camera/CameraHandler.hpp"
 #include "engine/audio/AudioSource.hpp"
@@ -101,6 +102,7 @@ TEST_F(Farm, TheTreeGreensAWiderCircleWithEachLevelAndARestartShowsThatAtOnce)
     game.RunFrame();
     EXPECT_EQ(GreenRadius(), 24);
     EXPECT_FALSE(Place("Tree Of Life/Leaf").IsActive());
+    EXPECT_EQ(TreeOfLife::HighestLevel(), 2) << "prices do not count the sapling";
     const auto celebrates = [] {
         return IsCanOut() || CameraHandler::GetInstance().mainCameraFollower->isTweened() ||
                Place("Tree Of Life").Require<AudioSource>().IsPlaying();

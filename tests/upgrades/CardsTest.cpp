@@ -7,6 +7,7 @@
 #include "upgrades/Builder.hpp"
 #include "upgrades/RaiseLevel.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
+#include "world/World.hpp"
 #include <set>
 
 /// The cards of what is built and bought.
@@ -138,6 +139,17 @@ TEST_F(Cards, PointToAPlaceForWhatHeLacksOnlyWhereThereIsOne)
     EXPECT_EQ(findPointed(), std::set<std::string>{"Stone"});
     Scenes::RequireObject("Road Out", Scenes::Search::All).SetActive(true);
     EXPECT_EQ(findPointed(), (std::set<std::string>{"Seeds", "Stone"})) << "other places have seeds";
+}
+
+TEST_F(Cards, CallALevelByTheNumberByWhichLocksElsewhereAskForIt)
+{
+    game.Run(0.3); // until all are bound
+    for (const Ref<UpgradePanel>& panel : World::GetActualWorld()->All<UpgradePanel>()) {
+        panel->Owner().SetActive(true); // only then does it count what was there before its first level
+        if (!panel->Settings().showLevelText) continue;
+        EXPECT_EQ(panel->CurrentLevelInfo()->level, panel->CurrentLevel() + panel->LevelInfoAdd())
+            << panel->DebugName();
+    }
 }
 
 TEST_F(Cards, OfTheNextLevelDoNotFlashUpWhenALevelIsDone)

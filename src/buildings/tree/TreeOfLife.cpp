@@ -5,10 +5,8 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
 #include "engine/platform/Log.hpp"
-#include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "upgrades/LevelReplay.hpp"
-#include "upgrades/UpgradePanelInfos.hpp"
 #include "upgrades/looks/RecolorRadialTexture.hpp"
 #include "upgrades/looks/UpgradableItem.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
@@ -78,14 +76,12 @@ void TreeOfLife::Recolor(float radius)
     }
 }
 
-int TreeOfLife::HighestLevel()
+int TreeOfLife::HighestLevel() { return SaveServicePrefs::GetCount(TreeLevelKey); }
+
+void TreeOfLife::UpdateTreeLevel()
 {
-    const int stored = SaveServicePrefs::GetCount(TreeLevelKey);
-    const auto* const panels = DiNodeExternal::TryGet<UpgradePanelInfos>();
-    const int reported = panels ? panels->GetData(UPEnumType::Tree).level : -1;
-    if (stored >= reported) return stored;
-    SaveServicePrefs::SetInt(TreeLevelKey, reported);
-    return reported;
+    const int level = _upgradePanel->CurrentLevel();
+    if (level > HighestLevel()) SaveServicePrefs::SetInt(TreeLevelKey, level);
 }
 
 // ---- What the hand feels

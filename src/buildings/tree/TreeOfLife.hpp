@@ -19,10 +19,10 @@ public:
 
     /// Widens the green circle by so many metres.
     void Recolor(float radius);
-    /// The highest level that the tree has ever had; also right in scenes without a tree.
+    /// How many levels he has ever bought, by which prices grow: one less than the card says, which counts the sapling,
+    /// too. Also right in scenes without a tree.
     static int HighestLevel();
-    /// Lets the save remember the highest level.
-    void UpdateTreeLevel() { HighestLevel(); }
+    void UpdateTreeLevel(); ///< lets the save remember it
     void Taptic(float value);
 
     std::vector<LevelInfo> GetLevelsInfo() const override;
