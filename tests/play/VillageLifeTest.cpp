@@ -134,6 +134,7 @@ TEST_F(VillageLife, WhomTheRadioHasCalledComesThroughTheSouthGateAndStrollsFromT
     };
     const auto isAtTheGate = [](const NavigationAgent* agent) { return agent->Owner().GetPosition().z < -35; };
     BeginAt("Radio Tower");
+    Build("Bungalow"); // where two of them will live
     EXPECT_EQ(people().size(), 0);
     Step().ValidationComplete();
     game.Run(4);
