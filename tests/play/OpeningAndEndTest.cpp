@@ -36,6 +36,12 @@ protected:
         ASSERT_TRUE(game.RunUntil([&] { return tree.IsMaxLevel(); }, 5));
     }
 
+    /// Up to the moment at which those who wave in the flight are where it shows them, and no longer at the tree.
+    bool ChangePlacesInTheBlack()
+    {
+        return game.RunUntil([] { return Place("Homecomers In View Of The Flight").IsActive(); }, 12) && IsBlack();
+    }
+
     void BuildTheLastMachine()
     {
         SkipTo("New Roads");
@@ -107,6 +113,7 @@ TEST_F(Opening, ClosedInTheMiddleTheGameGoesOnInTheYard)
 TEST_F(Ending, ThreeShotsOfTheGreenValleyThenItIsToBeFilledWithLife)
 {
     PlantTheSeeds();
+    EXPECT_TRUE(ChangePlacesInTheBlack());
     int cuts = 0;
     bool wasBlack = false;
     ASSERT_TRUE(game.RunUntil([&] {
@@ -191,7 +198,7 @@ TEST_F(Ending, WhoeverLeavesBeforeTheCardSeesTheFilmOnceHeIsBackAndHasItsGiftsOn
     game.Restart();
     game.Run(12); // into the film
     game.KillAndRestart();
-    ASSERT_TRUE(game.RunUntil([] { return Place("Homecomers In View Of The Flight").IsActive(); }, 1));
+    EXPECT_TRUE(ChangePlacesInTheBlack());
     ASSERT_TRUE(game.RunUntil([] { return Reads("Now fill it with life"); }));
     EXPECT_EQ(Gems(), gems + 5);
     Restart();

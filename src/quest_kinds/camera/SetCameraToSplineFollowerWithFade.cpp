@@ -61,6 +61,7 @@ private:
     /// The next shot sets off after this share of `_blackScreenDuration`.
     float _startMoveOnBlackScreenPercent = 0.9f;
     bool _addFadeToStart = false; ///< fades to black before the first shot, too
+    SceneEvent<> onFirstShot;     ///< as that begins: with `_addFadeToStart`, behind the black
     float _shadowsDistance = 100; ///< metres
     /// Sets the shadows to `_defaultShadowsDistance` at the end; false: to what they were.
     bool _setDefaultShadowsDistance = false;
@@ -84,7 +85,7 @@ DESCRIBE(SetCameraToSplineFollowerWithFade)
 {
     FIELDS(_splineFollower, _useKey, _splineFollowerKey, _sectorDummyRanges, _startDelay, _startMoveDelay,
            _delayAfterEndMove, _ignoreTimeScale, _fadeDuration, _blackScreenDuration, _startFadePercent,
-           _startMoveOnBlackScreenPercent, _addFadeToStart);
+           _startMoveOnBlackScreenPercent, _addFadeToStart, onFirstShot);
     FIELDS(_shadowsDistance, _setDefaultShadowsDistance, _defaultShadowsDistance, _disableInputOnStart, _hideQuestUI,
            _hideQuestUiOnStartDelay, _showFrames, _hideUI, _playOnInstantDone, _executeAt);
 }
@@ -128,6 +129,7 @@ Routine SetCameraToSplineFollowerWithFade::Follow(float delay)
     while (CameraCutaway::IsCutsceneOn()) co_await NextFrame{};
     TakeScreen();
     if (_addFadeToStart) co_await FadeToBlack();
+    onFirstShot();
     _frames = CameraCutaway::Take({.frames = _showFrames, .areFramesSudden = _addFadeToStart});
 
     const Ref<SplineFollower> path = _splineFollower;
