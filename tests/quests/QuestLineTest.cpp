@@ -60,6 +60,14 @@ private:
 };
 DESCRIBE(LineTestAction) { FIELDS(isBroken); }
 
+/// Logs what the events of its step have it say.
+class LineTestVoice final : public Component {
+public:
+    DESCRIBED(LineTestVoice);
+    void Say(const std::string& word) { Log::Info("> " + Owner().name + " " + word); }
+};
+DESCRIBE(LineTestVoice) { OPERATIONS(Say); }
+
 class QuestLine : public SavedGame {
 protected:
     struct Step {
@@ -302,7 +310,7 @@ TEST_F(QuestLine, AStepWaitsForAllItsConditionsAndHintsAtTheFirstOpenOne)
 TEST_F(QuestLine, OnlyStepsThatAskForItPassAgainAtALoad)
 {
     const std::string replays = R"(, "_validateOnLoadIfDone": true)";
-    const std::string lightsLamp = R"(, { "ValidationCustomEvents": { "_doneCheck": true,
+    const std::string lightsLamp = R"(, { "ValidationCustomEvents": {
         "onDone": [ { "target": "@lamp", "call": "SetActive", "arg": true } ] } })";
     Author({{.name = "A", .companions = lightsLamp}, {.name = "B", .settings = replays}, {"C"}, {"D"}});
     Play();
@@ -314,6 +322,37 @@ TEST_F(QuestLine, OnlyStepsThatAskForItPassAgainAtALoad)
     Run(1);
     EXPECT_EQ(Told(), "B wake, B start again, B fire");
     EXPECT_TRUE(Find("Lamp").IsActive());
+}
+
+TEST_F(QuestLine, WhatAStepLeavesBehindComesAgainAtEachLaterStart)
+{
+    const auto step = [](const std::string& name, const std::string& conditions, const std::string& settings = "") {
+        std::string events = settings;
+        for (const char* event : {"onEnter", "onPassed", "onValidated", "onDone"})
+            events += (events.empty() ? "\"" : ", \"") + std::string(event) + R"(": [ { "target": "@)" + name +
+                      R"(:LineTestVoice", "call": "Say", "arg": ")" + event + R"(" } ])";
+        return Step{.name = name,
+                    .conditions = conditions,
+                    .actions = "",
+                    .companions = R"(, { "LineTestVoice": {} }, { "ValidationCustomEvents": { )" + events + " } }"};
+    };
+    const std::string counts = Step{}.conditions;
+    Author({step("A", counts), step("B", counts, R"("_doneCheck": true)"), step("C", metAtOnce), {"D"}});
+    Play();
+    Run(1);
+    EXPECT_EQ(Told(), "A onEnter");
+    ConditionOf("A").Count();
+    EXPECT_EQ(Told(), "complete, signal, not instant, A onPassed, A onValidated");
+    Run(7);
+    EXPECT_EQ(Told(), "save, started, B onEnter");
+    Pass("B");
+    EXPECT_EQ(Told(), "complete, signal, not instant, B onPassed, B onValidated, save, "
+                      "started, complete, signal, C onPassed, C onDone, save");
+    Run(7);
+
+    Play();
+    Run(1);
+    EXPECT_EQ(Told(), "A onPassed, A onDone, B onEnter, B onPassed, B onDone, C onPassed, C onDone");
 }
 
 TEST_F(QuestLine, StepsThatAnUpdatePutsBehindThePlayerCountAsDone)

@@ -7,8 +7,9 @@ public:
     static constexpr int order = 2;
 
     SceneEvent<> onEnter;     ///< when the step begins, and again at each start while it is open
-    SceneEvent<> onValidated; ///< when it passes
-    SceneEvent<> onDone;      ///< with `_doneCheck`: right after `onEnter`, if the step is done already
+    SceneEvent<> onPassed;    ///< when it passes, and at each later start: what it leaves behind
+    SceneEvent<> onValidated; ///< then, only when it passes: what is to be seen once
+    SceneEvent<> onDone;      ///< then, only if it was done already: what has come of that
     SceneEvent<float> onValidationProgressChanged; ///< 0 to 1
 
 protected:
@@ -16,19 +17,28 @@ protected:
 
     void OnFirstFrame() override
     {
-        if (!_validator || (_validator->IsDone() && !_doneCheck)) return;
-        onEnter();
-        if (_validator->IsDone()) return onDone();
-        _validator->onValidated.Add(this, [this] { onValidated(); });
+        if (!_validator) return;
+        if (!_validator->IsDone() || _doneCheck) onEnter();
+        if (_validator->IsDone()) {
+            onPassed();
+            onDone();
+            return;
+        }
+        _validator->onValidated.Add(this, [this] {
+            onPassed();
+            onValidated();
+        });
         _validator->onValidationProgressChanged.Add(this,
                                                     [this](float progress) { onValidationProgressChanged(progress); });
     }
 
 private:
-    /// Calls `onEnter` and `onDone` for a step that was passed in an earlier run, or that passes in the moment in which
-    /// it begins. False: nothing is called for such a step.
+    /// Calls `onEnter` at later starts, too, before the others.
     bool _doneCheck = false;
 
     Ref<ConditionValidator> _validator;
 };
-DESCRIBE(ValidationCustomEvents) { FIELDS(onEnter, onValidated, onDone, onValidationProgressChanged, _doneCheck); }
+DESCRIBE(ValidationCustomEvents)
+{
+    FIELDS(onEnter, onPassed, onValidated, onDone, onValidationProgressChanged, _doneCheck);
+}
