@@ -310,7 +310,7 @@ TEST_F(QuestLine, AStepWaitsForAllItsConditionsAndHintsAtTheFirstOpenOne)
 TEST_F(QuestLine, OnlyStepsThatAskForItPassAgainAtALoad)
 {
     const std::string replays = R"(, "_validateOnLoadIfDone": true)";
-    const std::string lightsLamp = R"(, { "ValidationCustomEvents": {
+    const std::string lightsLamp = R"(, { "ValidationCustomEvents": { "_doneCheck": true,
         "onDone": [ { "target": "@lamp", "call": "SetActive", "arg": true } ] } })";
     Author({{.name = "A", .companions = lightsLamp}, {.name = "B", .settings = replays}, {"C"}, {"D"}});
     Play();
@@ -347,12 +347,12 @@ TEST_F(QuestLine, WhatAStepLeavesBehindComesAgainAtEachLaterStart)
     EXPECT_EQ(Told(), "save, started, B onEnter");
     Pass("B");
     EXPECT_EQ(Told(), "complete, signal, not instant, B onPassed, B onValidated, save, "
-                      "started, complete, signal, C onPassed, C onDone, save");
+                      "started, complete, signal, C onPassed, save");
     Run(7);
 
     Play();
     Run(1);
-    EXPECT_EQ(Told(), "A onPassed, A onDone, B onEnter, B onPassed, B onDone, C onPassed, C onDone");
+    EXPECT_EQ(Told(), "A onPassed, B onEnter, B onPassed, B onDone, C onPassed");
 }
 
 TEST_F(QuestLine, StepsThatAnUpdatePutsBehindThePlayerCountAsDone)

@@ -9,7 +9,7 @@ public:
     SceneEvent<> onEnter;     ///< when the step begins, and again at each start while it is open
     SceneEvent<> onPassed;    ///< when it passes, and at each later start: what it leaves behind
     SceneEvent<> onValidated; ///< then, only when it passes: what is to be seen once
-    SceneEvent<> onDone;      ///< then, only if it was done already: what has come of that
+    SceneEvent<> onDone;      ///< with `_doneCheck`: then, only if it was done already: what has come of that
     SceneEvent<float> onValidationProgressChanged; ///< 0 to 1
 
 protected:
@@ -21,7 +21,7 @@ protected:
         if (!_validator->IsDone() || _doneCheck) onEnter();
         if (_validator->IsDone()) {
             onPassed();
-            onDone();
+            if (_doneCheck) onDone();
             return;
         }
         _validator->onValidated.Add(this, [this] {
@@ -33,7 +33,8 @@ protected:
     }
 
 private:
-    /// Calls `onEnter` at later starts, too, before the others.
+    /// For a step that was passed in an earlier run, or that passes in the moment in which it begins: calls also
+    /// `onEnter`, before the others, and `onDone`.
     bool _doneCheck = false;
 
     Ref<ConditionValidator> _validator;
