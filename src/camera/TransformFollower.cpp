@@ -27,7 +27,7 @@ void TransformFollower::OnAfterFrame()
 
 void TransformFollower::FollowPosition()
 {
-    if (_isVisiting || positionMode == PositionMode::None) return;
+    if (_moving.IsRunning() || positionMode == PositionMode::None) return;
     if (!target && positionMode != PositionMode::manualMode) return;
     SetCalmPosition(SmoothDamp(GetCalmPosition(), GetFollowPosition(), vel, positionSmoothDamp, Time::Delta()),
                     shakeVector);
@@ -42,7 +42,7 @@ void TransformFollower::SetCalmPosition(Vector3 position, Vector3 shake)
 
 void TransformFollower::FollowRotation()
 {
-    if (_isVisitTurning || rotationMode == RotationMode::None) return;
+    if (_turning.IsRunning() || rotationMode == RotationMode::None) return;
     const Vector3 angles = VectorUtilities::SmoothDampEulerAngle(Owner().GetRotation().ToEuler(),
                                                                  GetFollowAngles(target.Get(), Owner().GetPosition()),
                                                                  refEuler, rotationSmoothDamp);
@@ -161,7 +161,7 @@ void TransformFollower::ForceUpdateAnimated(float time, Ease ease, AnimateType a
                        turnTo = GetFollowRotation(to)](float share) {
         Place(Lerp(from, to, share), SlerpUnclamped(turnFrom, turnTo, share), animateType);
     };
-    Tween flight = Fly(time, ease, ignoreTimeScale, move).OnComplete([this] { _isTweened = false; });
+    Tween flight = Fly(time, ease, animateType, ignoreTimeScale, move).OnComplete([this] { _isTweened = false; });
     if (onComplete) flight.OnComplete(std::move(onComplete));
 }
 
@@ -174,14 +174,17 @@ void TransformFollower::ContiniousAnimate(float time, Ease ease, AnimateType ani
         Place(position, Slerp(turnFrom, GetFollowRotation(position), share), animateType, shakeVector);
     };
     continiousAnimate.Kill();
-    continiousAnimate = Fly(time, ease, ignoreTimeScale, move);
+    continiousAnimate = Fly(time, ease, animateType, ignoreTimeScale, move);
     if (onComplete) continiousAnimate.OnComplete(std::move(onComplete));
 }
 
-Tween TransformFollower::Fly(float time, Ease ease, bool ignoreTimeScale, std::function<void(float)> move)
+Tween TransformFollower::Fly(float time, Ease ease, AnimateType animateType, bool ignoreTimeScale,
+                             std::function<void(float)> move)
 {
     Tween flight = Tween::Value(Owner(), 0, 1, time, std::move(move)).Ease(ease).EndWith(*this);
     if (ignoreTimeScale) flight.Unscaled();
+    if (animateType != AnimateType::Rotation) _moving = flight;
+    if (animateType != AnimateType::Position) _turning = flight;
     return flight.OnComplete([this] { ResetValues(); });
 }
 
@@ -240,7 +243,7 @@ bool TransformFollower::LookAtTween(const Visit& visit)
     }
     flight.EndWith(*this).OnComplete([this] {
         RoomImpact::Remove(std::exchange(_roomImpact, nullptr).Get());
-        SetVisiting(false, false);
+        ComeToRest();
         _beforeVisit.reset();
         _seenPoint.reset();
         _taken.reset();
@@ -253,7 +256,9 @@ bool TransformFollower::LookAtTween(const Visit& visit)
     _lookAtAdditionalSequence = flight;
     _isTweened = true;
     _taken = visit.taken;
-    SetVisiting(true, visit.targetAngles.has_value());
+    _moving = flight;
+    if (visit.targetAngles) _turning = flight;
+    ComeToRest();
     PopupQueueElement::Add(waitTag);
     return true;
 }
@@ -269,10 +274,8 @@ Vector3 TransformFollower::GetLookout(const Visit& visit) const
     return visit.targetPoint + aside.Normalized() * visit.distance;
 }
 
-void TransformFollower::SetVisiting(bool isVisiting, bool turns)
+void TransformFollower::ComeToRest()
 {
-    _isVisiting = isVisiting;
-    _isVisitTurning = turns;
     SetCalmPosition(GetCalmPosition());
     ResetValues();
     shakeVector = {};

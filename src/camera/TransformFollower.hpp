@@ -94,17 +94,18 @@ private:
     Vector3 GetFollowAngles(const SceneObject* followed, Vector3 from) const;
     Quaternion GetFollowRotation(Vector3 from) const { return Quaternion::Euler(GetFollowAngles(target.Get(), from)); }
     Vector3 GetLookout(const Visit& visit) const;
-    void SetVisiting(bool isVisiting, bool turns);
+    /// Also ends its shake.
+    void ComeToRest();
     void Place(Vector3 position, const Quaternion& rotation, AnimateType animateType, Vector3 shake = {});
     Vector3 GetCalmPosition() const { return Owner().GetPosition() - _shownShake; }
     void SetCalmPosition(Vector3 position, Vector3 shake = {});
-    Tween Fly(float time, Ease ease, bool ignoreTimeScale, std::function<void(float share)> move);
+    Tween Fly(float time, Ease ease, AnimateType animateType, bool ignoreTimeScale,
+              std::function<void(float share)> move);
 
     std::vector<TransformFollowerPresetData> _presets;
 
     bool _isTweened = false;
-    /// Whether a `LookAtTween` is under way, and whether that also turns the object.
-    bool _isVisiting = false, _isVisitTurning = false;
+    Tween _moving, _turning; ///< the flights that now move and turn the object; it does not follow meanwhile
     bool _disableSetTarget = false;
     Vector3 vel, refEuler; ///< how fast the object moves and turns now
     Vector3 shakeVector;

@@ -113,6 +113,26 @@ TEST_F(Follower, FliesToItsPlaceOnceWhileItIsSwitchedOff)
     EXPECT_EQ(calls, "first last");
 }
 
+TEST_F(Follower, NothingPullsAtItWhileItFlies)
+{
+    target.SetRotation(Quaternion::Euler({0, 90, 0}));
+    for (const auto fly : {&TransformFollower::ForceUpdateAnimated, &TransformFollower::ContiniousAnimate}) {
+        target.SetPosition({});
+        Run(1);
+        target.SetPosition({10, 0, 0});
+        eye.SetRotation({});
+        (follower.*fly)(1, Linear, PositionAndRotation, {}, false);
+        float share = 0;
+        for (const float picture : {0.05f, 0.02f, 0.1f, 0.01f, 0.06f, 0.1f, 0.02f}) {
+            engine.RunFrame(picture);
+            share += picture;
+            EXPECT_TRUE(IsAt({10 * share, 3, -4}));
+            EXPECT_NEAR(Heading(), 90 * share, 0.1f);
+        }
+        Run(1);
+    }
+}
+
 TEST_F(Follower, VisitsAPointWhilePopupsWait)
 {
     follower.LookAtTween({.targetPoint = {20, 0, 0},
