@@ -6,7 +6,7 @@
 PhysicsWorld::PhysicsWorld()
 {
     Engine::Get().onPhysicsStep.Add(this, &PhysicsWorld::Step);
-    Engine::Get().onAgents.Add(this, &PhysicsWorld::ShowOnTheWay);
+    Engine::Get().onJobs.Add(this, &PhysicsWorld::ShowOnTheWay);
     Engine::Get().onFrameEnd.Add(this, &PhysicsWorld::PutBack);
     LayerPairs::Get().onChanged.Add(this, [this] {
         for (const PlacedBody* body : _bodies)

@@ -32,8 +32,9 @@ public:
 
 private:
     void Step();
-    /// Draws moving bodies between their last two places. Without this they would stutter, as physics steps and frames
-    /// come at different moments.
+    /// Puts moving bodies between their last two places until the frame is drawn. Without this they would stutter, as
+    /// physics steps and frames come at different moments. It comes before routines and tweens: what these bring to a
+    /// body would stutter, too.
     void ShowOnTheWay();
     void PutBack();
     void Update(PlacedCollider& placed);

@@ -3,6 +3,7 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/CapsuleCollider.hpp"
 #include "engine/physics/SphereCollider.hpp"
+#include "engine/time/Tween.hpp"
 #include <gtest/gtest.h>
 
 namespace {
@@ -134,11 +135,15 @@ TEST_F(BodyTest, IsDrawnMovingEvenlyWhateverTheLengthOfFrames)
     capsule.SetMaterial(&smooth);
     Walk({}, 0.1f);
     const PositionLog& log = walker.AddComponent<PositionLog>();
+    SceneObject& goods = SceneObject::Create("goods");
+    const PositionLog& goodsLog = goods.AddComponent<PositionLog>();
+    Tween::Value(goods, 0, 1, 9, [&](float) { goods.SetPosition(walker.GetPosition()); });
     for (int i = 0; i < 32; ++i) {
         body.velocity.x = 3;
         engine.RunFrame(1 / 60.0);
     }
     for (int i = 5; i < 32; ++i) EXPECT_NEAR(log.places[i] - log.places[i - 1], 0.05f, 1e-3f) << i;
+    EXPECT_EQ(goodsLog.places, log.places) << "what a tween brings to him stays with him";
     EXPECT_NEAR(walker.GetPosition().x - log.places.back(), 0.02f, 1e-3f)
         << "outside of frames it stands where physics has it";
 }
