@@ -2,6 +2,7 @@
 #include "camera/CameraHandler.hpp"
 #include "engine/Engine.hpp"
 #include "engine/canvas/Canvas.hpp"
+#include "engine/input/DragSpeed.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
 #include "engine/platform/Log.hpp"
@@ -53,9 +54,12 @@ void DragTransform::OnFrame()
 {
     constexpr float zoomTime = 0.2f; // seconds
     if (!_enable || _isMoveTo) return;
-    _agent->Move(-_offset);
-    TimeTouch();
-    Glide();
+    if (UserInput::TouchBegan()) Catch();
+    if (UserInput::TouchEnd()) LetGo();
+    if (UserInput::TouchBegan() || UserInput::TouchRunning())
+        _timeTouch += Time::Delta();
+    else
+        Glide();
     if (_zoomSettings.enable)
         _camera->fieldOfView =
             SmoothDamp(_camera->fieldOfView, _mainFovDefault + _targetFov, _refFov, zoomTime, Time::Delta());
@@ -105,46 +109,41 @@ void DragTransform::ReturnCamera()
 
 void DragTransform::UpdatePosition(bool onTouch, Vector2 direction)
 {
-    if (!onTouch || _isMoveTo) return;
-    if (_disableMove || User::GetInput().ZoomRunning()) direction = {}; // or the last push would go on and on
-    _lastDirection = direction;
-    _offset = Vector3{direction.x, 0, direction.y} * _intensity;
+    if (!onTouch || !_enable || _isMoveTo) return;
+    if (_disableMove || User::GetInput().ZoomRunning()) direction = {};
+    const Vector2 way = direction * _intensity;
+    Pull(way);
+    _speed = MeasureDragSpeed(_speed, way, Time::RealDelta());
 }
 
-void DragTransform::TimeTouch()
+void DragTransform::Pull(Vector2 way) { _agent->Move({-way.x, 0, -way.y}); }
+
+void DragTransform::Catch()
+{
+    Stop();
+    _downMousePos = UserInput::GetRelativeTouchPosition(0);
+    _timeTouch = 0;
+}
+
+void DragTransform::LetGo()
 {
     constexpr float longestFlick = 0.3f; // seconds
     constexpr float wayPerPower = 1.4f;  // tenths of the screen's short side
-    if (UserInput::TouchEnd()) {
-        const float way = Distance(_downMousePos, UserInput::GetRelativeTouchPosition(0));
-        if (_timeTouch != 0 && _timeTouch <= longestFlick)
-            UpdatePosition(true, _lastDirection * std::min(_maxJumpPower, way / wayPerPower));
-        _offsetUp = _offset;
-    }
-    if (UserInput::TouchBegan()) {
-        _downMousePos = UserInput::GetRelativeTouchPosition(0);
-        Stop();
-    }
-    _timeTouch = UserInput::TouchBegan() || UserInput::TouchRunning() ? _timeTouch + Time::Delta() : 0;
+    const float way = Distance(_downMousePos, UserInput::GetRelativeTouchPosition(0));
+    if (_timeTouch <= longestFlick) _speed *= std::min(_maxJumpPower, way / wayPerPower);
+    _timerStop = 0;
 }
 
+/// It slows down evenly, and ends at the same place whatever the length of frames.
 void DragTransform::Glide()
 {
-    if (UserInput::TouchBegan() || UserInput::TouchRunning()) {
-        _timerStop = 0;
-        return;
-    }
-    const float gone = std::exchange(_timerStop, _timerStop + Time::Delta());
-    if (_timerStop >= _timeStop) return Stop();
-    _offset = _offsetUp * (1 - gone / _timeStop);
+    if (_timerStop >= _timeStop) return;
+    const float seconds = std::min(Time::Delta(), _timeStop - _timerStop);
+    _timerStop += seconds;
+    Pull(_speed * (seconds * (1 - (_timerStop - seconds / 2) / _timeStop)));
 }
 
-void DragTransform::Stop()
-{
-    _offset = _offsetUp = {};
-    _lastDirection = {};
-    _timerStop = _timeStop;
-}
+void DragTransform::Stop() { _speed = {}; }
 
 // ---- Zoom
 

@@ -46,7 +46,9 @@ private:
     void ApplyPreset();
     void ReturnCamera();
     void UpdatePosition(bool onTouch, Vector2 direction);
-    void TimeTouch();
+    void Pull(Vector2 way);
+    void Catch();
+    void LetGo();
     void Glide();
     void UpdateZoom(bool onTouch, float direction);
     void TurnWheel(Vector2 pixel, float steps);
@@ -67,10 +69,8 @@ private:
     bool _enable = false, _disableMove = false, _isMoveTo = false;
     float _timeTouch = 0;  ///< seconds since the finger touched the screen
     float _timerStop = 0;  ///< seconds since the finger left the screen
-    Vector3 _offset;       ///< how far the map moves in each frame
-    Vector3 _offsetUp;     ///< `_offset` when the finger left the screen
+    Vector2 _speed;        ///< of the map under the finger, or as the finger left it; metres a second
     Vector2 _downMousePos; ///< where the finger touched the screen, in tenths of its short side
-    Vector2 _lastDirection;
     float _mainFovDefault = 0, _targetFov = 0, _refFov = 0; ///< `_targetFov` is added to `_mainFovDefault`
     Ref<Camera> _camera;
     Ref<TransformFollower> _follower;

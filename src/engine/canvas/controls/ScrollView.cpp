@@ -1,10 +1,10 @@
 #include "engine/canvas/controls/ScrollView.hpp"
+#include "engine/input/DragSpeed.hpp"
 #include "engine/time/Time.hpp"
 #include <algorithm>
 #include <cmath>
 
 static constexpr float dragBeyondBounds = 0.4f; ///< share of the finger's way
-static constexpr float memorySeconds = 0.02f;   ///< until half of the finger's earlier speed is forgotten
 static constexpr float wayBackSeconds = 0.08f;  ///< until a third of the way is left
 static constexpr float glideSeconds = 0.5f;     ///< until a third of the speed is left
 static constexpr float slowest = 5;             ///< units a second
@@ -100,8 +100,8 @@ void ScrollView::OnAfterFrame()
 {
     if (!_content) return;
     const float seconds = Time::RealDelta();
-    if (_isDragged && seconds > 0)
-        _velocity = Lerp(std::exchange(_dragged, {}) / seconds, _velocity, std::exp2(-seconds / memorySeconds));
+    if (_isDragged)
+        _velocity = MeasureDragSpeed(_velocity, std::exchange(_dragged, {}), seconds);
     else
         Glide(seconds);
     Report();
