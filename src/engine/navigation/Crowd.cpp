@@ -46,13 +46,18 @@ void Crowd::Move(NavigationAgent& agent, float seconds)
     const Vector3 velocity = Squeezes(agent, left, seconds) ? wanted : GiveWay(agent, wanted);
     const float step = agent.speed * seconds;
     // Whoever made room for others this near to a corner would go to and fro across it.
-    if (ahead.Length() <= step || (velocity == wanted && agent._aside == 0)) {
+    const bool keepsToPath = ahead.Length() <= step || (velocity == wanted && agent._aside == 0);
+    const Vector3 place = agent._position;
+    const Vector3 aside = keepsToPath ? place : surface->Walk(place, place + velocity * seconds, agent.GetFilter());
+    // Whoever gets up from a bench is not on the mesh yet, and would leap onto it.
+    constexpr float leap = 0.02f; // metres beyond a step
+    if (keepsToPath || std::hypot(aside.x - place.x, aside.z - place.z) > step + leap) {
         const Vector3 next = agent.FollowPath(std::min(step, left));
         agent.MoveTo(surface->SetDown(next), seconds);
         return;
     }
     agent._aside += seconds;
-    agent.MoveTo(surface->Walk(agent._position, agent._position + velocity * seconds, agent.GetFilter()), seconds);
+    agent.MoveTo(aside, seconds);
     constexpr float maxAside = 0.5f; // seconds, after which the old path is of no use any more
     if (velocity == wanted || agent._aside > maxAside) agent.PlanAnew();
 }

@@ -296,6 +296,21 @@ TEST_F(NavigationTest, AgentsStepAsideForEachOtherButNotForThoseOfLessImportance
     EXPECT_GT(nearest, 0.7f) << "everybody walks around who stands";
 }
 
+TEST_F(NavigationTest, WhoGetsUpBesideTheMeshDoesNotLeapOntoItToMakeRoom)
+{
+    MakeBox({0, 0.5f, 8}, {2, 1, 0.8f}); // a bench
+    NavigationAgent& sitter = MakeAgent({0, 0, 8.1f});
+    MakeAgent({0.2f, 0, 9.2f}); // stands before it
+    sitter.SetDestination({0, 0, 12});
+    float farthest = 0; // in one frame
+    while (sitter.HasPath()) {
+        const Vector3 before = sitter.Owner().GetPosition();
+        engine.RunFrame(1 / 60.0);
+        farthest = std::max(farthest, Distance(sitter.Owner().GetPosition(), before));
+    }
+    EXPECT_LT(farthest, 1.5f * sitter.speed / 60);
+}
+
 TEST_F(NavigationTest, TwoWhoRoundACornerTogetherNeitherGoToAndFroNorShake)
 {
     NavigationAgent &first = MakeAgent({8, 0, -4}), &second = MakeAgent({10, 0, -5});
