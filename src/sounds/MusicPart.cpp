@@ -23,10 +23,10 @@ protected:
     }
 
 private:
-    /// Only now and then, as his hands would tremble by the clock of the sound.
+    /// Only now and then: a sound card takes many samples at once, so the clock of the sound goes on by leaps.
     static void KeepInTime(Animator& musician, float seconds)
     {
-        constexpr float noticeable = 0.03f; // seconds
+        constexpr float noticeable = 0.06f; // seconds; more than one leap
         const auto [state, tag, length, time] = musician.GetCurrentState();
         const float late = std::remainder(seconds - time * length, length);
         if (std::abs(late) > noticeable) musician.Play(state, 0, seconds / length);

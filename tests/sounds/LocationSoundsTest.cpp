@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.hpp"
+#include "engine/audio/Audio.hpp"
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioMixer.hpp"
 #include "engine/audio/AudioSource.hpp"
@@ -86,6 +87,29 @@ TEST_F(LocationSoundsTest, TheMusicAndItsFurtherVoicesRestWhileASongIsPlayed)
     EXPECT_NEAR(Music().volume, 0.5f, 0.05f);
     EXPECT_NEAR(voice.GetTime(), Music().GetTime(), 0.021f);
     EXPECT_NEAR(voice.volume, 0.5f, 0.05f);
+}
+
+TEST_F(LocationSoundsTest, TheDrummersHandsMoveEvenlyAlthoughASoundCardTakesManySamplesAtOnce)
+{
+    Visit("World_2");
+    Mixdown& mixdown = Audio::Get().MakeMixdown();
+    const AudioSource& drums = *Find<AudioSource>("Drums");
+    Animator& drummer = *Find<Animator>("Drummer");
+    Wait(5);
+    ASSERT_TRUE(drums.IsPlaying());
+    drummer.Update(0.1f);
+    std::array<Stereo, 2048> taken;
+    int leaps = 0;
+    double heard = 0;
+    for (double seen = 0; seen < 5; seen += 0.02) {
+        for (; heard < seen; heard += double(taken.size()) / Mixdown::rate) mixdown.Mix(taken);
+        const Animator::StateInfo before = drummer.GetCurrentState();
+        Run(1);
+        const float moved = (drummer.GetCurrentState().time - before.time) * before.length;
+        leaps += std::abs(std::remainder(moved - 0.02f, before.length)) > 0.001f;
+    }
+    EXPECT_GT(drums.GetTime(), 4);
+    EXPECT_EQ(leaps, 1) << "he was ahead, and is set right once";
 }
 
 TEST_F(LocationSoundsTest, WhereHeArrivesByBikeTheMusicWaitsForIt)
