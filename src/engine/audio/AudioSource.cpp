@@ -123,6 +123,7 @@ void AudioSource::Start(Sound sound)
     if (!IsLive()) return;
     if (!isLooping && RepeatsSoundOfThisFrame(*sound.clip, GetLoudness())) sound.volumeScale = 0;
     sound.pitch = std::max(pitch, 0.0f);
+    sound.firstFrame = Time::Frame();
     Sing(sound);
     _sounds.push_back(sound);
 }
@@ -130,9 +131,10 @@ void AudioSource::Start(Sound sound)
 void AudioSource::OnFrame()
 {
     if (!IsPlaying()) return;
+    const float passed = Time::RealDelta(), seen = std::min(passed, float(Clock::longestFrame));
     std::erase_if(_sounds, [&](Sound& sound) {
         if (!sound.isSingle) sound.pitch = std::max(pitch, 0.0f);
-        sound.time += Time::RealDelta() * sound.pitch;
+        sound.time += (sound.voice ? passed : seen) * sound.pitch; // until it is heard, it keeps to the picture
         const bool goesRound = isLooping && !sound.isSingle;
         if (goesRound) sound.time = std::fmod(sound.time, double(sound.clip->length));
         const bool isOver = sound.time >= sound.clip->length;
@@ -159,9 +161,11 @@ void AudioSource::Sing(Sound& sound) const
         sound.time = leader->voice->GetTime();
     }
     const double start = !goesRound && sound.time < mayBeLate ? 0 : sound.time;
-    if (const auto samples = sound.clip->GetSamples())
-        sound.voice =
-            audio.GetMixdown()->Play(samples, start, goesRound, audio.GetGroup(group.Get()), scaled, sound.pitch);
+    const auto samples = sound.clip->GetSamples();
+    // After a long frame comes another one, as a scene wakes and is then drawn. Little of both counts for what is seen.
+    const bool waitsForPicture = sound.firstFrame == Time::Frame() && Time::RealDelta() > Clock::longestFrame;
+    if (!samples || waitsForPicture) return;
+    sound.voice = audio.GetMixdown()->Play(samples, start, goesRound, audio.GetGroup(group.Get()), scaled, sound.pitch);
 }
 
 void AudioSource::Silence(Sound& sound)

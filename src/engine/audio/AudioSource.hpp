@@ -54,6 +54,7 @@ private:
         float volumeScale = 1;
         float pitch = 1;
         double time = 0;                         ///< seconds from the clip's start
+        std::uint64_t firstFrame = 0;            ///< in which it was started
         Ref<const AudioSource> leader = nullptr; ///< plays what this one plays along with; may be none
         Mixdown::Voice* voice = nullptr;
     };

@@ -138,6 +138,25 @@ TEST_F(AudioTest, ASingleSoundKeepsThePitchItBeganWith)
     EXPECT_FALSE(source.IsPlaying());
 }
 
+TEST_F(AudioTest, ASoundIsNotAheadOfWhatIsSeenAlsoWhenItBeginsWithALongPicture)
+{
+    Audio::Get().MakeMixdown();
+    for (const bool isMade : {false, true}) {
+        engine.RunFrame(0.4);
+        source.Play();
+        const double start = engine.clock.now;
+        for (const double picture : {0.4, 0.02}) {
+            std::vector<Stereo> heard(std::size_t(picture * Mixdown::rate));
+            Audio::Get().GetMixdown()->Mix(heard);
+            Jobs::WaitForAll();
+            engine.RunFrame(picture);
+        }
+        EXPECT_TRUE(source.IsPlaying());
+        EXPECT_LT(source.GetTime(), engine.clock.now - start) << isMade;
+        source.Stop();
+    }
+}
+
 TEST_F(AudioTest, AVoiceJoinsInOnTheBeatWhateverTheClockSays)
 {
     Listen();
