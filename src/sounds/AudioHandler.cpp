@@ -145,8 +145,7 @@ void AudioHandler::PlayClip(AudioClip* clip, float volume, Vector3 position, flo
     source.rolloff = AudioSource::Rolloff::Linear;
     source.minDistance = minDistance;
     source.maxDistance = maxDistance;
-    source.Play();
-    object.DestroyAfter(clip->length);
+    source.PlayAndEnd();
 }
 
 // ---- Music and loops

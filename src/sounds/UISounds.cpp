@@ -89,14 +89,7 @@ void UISounds::PlayTemporary(const std::string& name, const Ref<AudioClip>& clip
     auto& source = object.AddComponent<AudioSource>();
     source.clip = clip;
     source.group = group;
-    source.Play();
-    StartRoutine(DestroySceneObjectAfterPlay(&source));
-}
-
-Routine UISounds::DestroySceneObjectAfterPlay(Ref<AudioSource> source)
-{
-    while (source && source->IsPlaying()) co_await NextFrame{};
-    if (source) source->Owner().Destroy();
+    source.PlayAndEnd();
 }
 
 void UISounds::PlayChestDisappearSound(Vector3 position)

@@ -68,7 +68,6 @@ private:
     void PlayTemporary(const std::string& name, const Ref<AudioClip>& clip, const Ref<AudioGroup>& group,
                        Vector3 position = {});
     void PlayAlone(const std::string& name, const Ref<AudioClip>& clip);
-    Routine DestroySceneObjectAfterPlay(Ref<AudioSource> source);
     Routine CoolDown(float seconds);
 
     Ref<AudioSource> ClickSound1, ClickSound2, ClickSound3, CompliteSound, PickupSound, ClaimSound, OpenSound,

@@ -132,14 +132,12 @@ void UIMoneys::PlayCurrencySound(const UIMoneyType& currentType) const
 {
     if (!currentType._countSound) return;
     constexpr float least = 0.85f, most = 1.15f;
-    SceneObject& object = SceneObject::Create("CountSound");
-    auto& source = object.AddComponent<AudioSource>();
+    auto& source = SceneObject::Create("CountSound").AddComponent<AudioSource>();
     source.clip = currentType._countSound;
     source.group = currentType.MixerGroup;
     source.pitch = Random::Range(least, most);
     source.volume = Random::Range(least, most);
-    source.Play();
-    object.DestroyAfter(source.clip->length / source.pitch);
+    source.PlayAndEnd();
 }
 
 // ---- Above the windows

@@ -30,8 +30,7 @@ private:
         auto& source = SceneObject::Create(SoundObjectName).AddComponent<AudioSource>();
         source.group = _audioMixerGroup;
         source.clip = _clipLevels[std::size_t(step)];
-        source.Play();
-        source.Owner().DestroyAfter(source.clip->length);
+        source.PlayAndEnd();
     }
 
     Ref<AudioGroup> _audioMixerGroup;

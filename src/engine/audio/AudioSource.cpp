@@ -59,10 +59,16 @@ void AudioSource::PlayAt(Vector3 position, AudioClip* sound, float volume)
     SceneObject& object = SceneObject::Create("One shot audio");
     object.SetPosition(position);
     auto& source = object.AddComponent<AudioSource>();
+    source.clip = sound;
     source.spatialBlend = 1;
     source.volume = volume;
-    source.PlayOneShot(sound);
-    object.DestroyAfter(sound->length);
+    source.PlayAndEnd();
+}
+
+void AudioSource::PlayAndEnd()
+{
+    _endsObject = true;
+    Play();
 }
 
 void AudioSource::Pause()
@@ -130,7 +136,7 @@ void AudioSource::Start(Sound sound)
 
 void AudioSource::OnFrame()
 {
-    if (!IsPlaying()) return;
+    if (_isPaused) return;
     const float passed = Time::RealDelta(), seen = std::min(passed, float(Clock::longestFrame));
     std::erase_if(_sounds, [&](Sound& sound) {
         if (!sound.isSingle) sound.pitch = std::max(pitch, 0.0f);
@@ -142,6 +148,7 @@ void AudioSource::OnFrame()
         if (!isOver) Sing(sound);
         return isOver;
     });
+    if (_endsObject && _sounds.empty()) Owner().Destroy();
 }
 
 /// Lets it be heard as it should be now.

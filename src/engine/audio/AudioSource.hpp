@@ -25,6 +25,8 @@ public:
 
     /// Plays `clip` from the start, or goes on where it was paused, unless `clip` is another one by now.
     void Play();
+    /// Plays `clip`, and ends the source's object when that is over.
+    void PlayAndEnd();
     /// Plays nothing but `clip`, from the place that the other source's clip has come to. Both stay together, also
     /// after this one was out of earshot. Does nothing while one of them is still being made.
     void PlayAlongWith(const AudioSource& other);
@@ -67,6 +69,7 @@ private:
 
     std::vector<Sound> _sounds;
     bool _isPaused = false;
-    float _start = 0; ///< where in the clip the next `Play` begins, in seconds
+    bool _endsObject = false; ///< when no sound is left
+    float _start = 0;         ///< where in the clip the next `Play` begins, in seconds
 };
 ENUM_NAMES(AudioSource::Rolloff, Logarithmic, Linear)

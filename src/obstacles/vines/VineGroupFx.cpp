@@ -112,8 +112,7 @@ private:
         auto& source = SceneObject::Create("DestroySound").AddComponent<::AudioSource>();
         source.group = AudioMixerGroup;
         source.clip = DistroyClips[_lastPlayedClipIndex];
-        source.Play();
-        source.Owner().DestroyAfter(source.clip->length);
+        source.PlayAndEnd();
     }
 
     // Factors for the size and the lifetime of the systems' particles, and how many each gives for a vine

@@ -34,8 +34,7 @@ void UIGemsGiveAnimation::PlaySound() const
     auto& source = SceneObject::Create("GemAppearSound").AddComponent<AudioSource>();
     source.clip = _gemAppearSound;
     source.group = MixerGroup;
-    source.Play();
-    source.Owner().DestroyAfter(_gemAppearSound->length);
+    source.PlayAndEnd();
 }
 
 void UIGemsGiveAnimation::FlyGems(int count)

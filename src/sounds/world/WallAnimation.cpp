@@ -31,6 +31,5 @@ void WallAnimation::PlayOneOf(const AudioClips& clips) const
     source.spatialBlend = spatialBlend;
     source.volume = Random::Range(minVolume, maxVolume);
     source.pitch = Random::Range(minPitch, maxPitch);
-    source.Play();
-    object.DestroyAfter(clip->length / source.pitch);
+    source.PlayAndEnd();
 }

@@ -35,8 +35,7 @@ private:
         AudioSource& source = object.AddComponent<AudioSource>();
         source.clip = AtLevel(_levelUpSounds, level);
         source.group = _mixerGroup;
-        source.Play();
-        object.DestroyAfter(source.clip->length);
+        source.PlayAndEnd();
         return true;
     }
 

@@ -270,6 +270,15 @@ TEST_F(AudioTest, ASoundAtAPlaceEndsWithItsObject)
     EXPECT_TRUE(object);
     Seconds(0.15);
     EXPECT_FALSE(object);
+
+    const Ref slow = &source.Owner();
+    source.pitch = 0.5f;
+    source.PlayAndEnd();
+    engine.clock.scale = 0; // a game that stands still is not silent
+    Seconds(0.95);
+    EXPECT_TRUE(slow);
+    Seconds(0.15);
+    EXPECT_FALSE(slow);
 }
 
 TEST_F(AudioTest, NestedGroupsAreSteeredByNamedParameters)

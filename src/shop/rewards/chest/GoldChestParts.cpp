@@ -54,8 +54,7 @@ private:
         source.spatialBlend = SpatialBlend;
         source.group = mixerGroup;
         source.clip = chestAppear;
-        source.Play();
-        source.Owner().DestroyAfter(chestAppear->length);
+        source.PlayAndEnd();
     }
 
     void PlayDisappear()
