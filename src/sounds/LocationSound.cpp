@@ -25,8 +25,11 @@ void LocationSound::OnEnabled()
 
 Routine LocationSound::PlayWithFadeIn(float silence)
 {
+    constexpr float firstPictures = 1; // seconds in which a scene needs all cores
     _isWanted = true;
+    if (silence > firstPictures) DelayCall(firstPictures, [this] { _source->Prepare(); });
     if (silence > 0) co_await Seconds{silence};
+    while (!_source->Prepare()) co_await NextFrame{};
     _source->volume = 0;
     _source->Play();
     co_await FadeTo(1);
@@ -43,6 +46,10 @@ Routine LocationSound::RestDuring(Ref<AudioSource> other)
     other->Play();
     co_await FadeTo(0);
     _source->Stop();
+    while (other && !other->Prepare()) {
+        other->SetTime(fadeTime); // up to there it is silent
+        co_await NextFrame{};
+    }
     while (other && other->IsPlaying()) co_await NextFrame{};
     co_await PlayWithFadeIn();
 }

@@ -9,7 +9,8 @@ class AudioSource;
 class LocationSound : public Component {
 public:
     DESCRIBED(LocationSound);
-    /// Starts the other sound and fades out. Once that is over, this one begins anew.
+    /// Starts the other sound, which begins with a silence, and fades out meanwhile. Once that is over, this one begins
+    /// anew.
     void GiveWayTo(AudioSource* other);
 
 protected:

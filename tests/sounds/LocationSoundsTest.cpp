@@ -6,10 +6,12 @@
 #include "engine/data/Assets.hpp"
 #include "engine/data/Json.hpp"
 #include "engine/platform/Files.hpp"
+#include "engine/time/Jobs.hpp"
 #include "engine/time/Time.hpp"
 #include "resources/Quarry.hpp"
 #include "sounds/LocationSound.hpp"
 #include "sounds/UISounds.hpp"
+#include <future>
 
 class LocationSoundsTest : public Quarry {
 protected:
@@ -87,6 +89,31 @@ TEST_F(LocationSoundsTest, TheMusicAndItsFurtherVoicesRestWhileASongIsPlayed)
     EXPECT_NEAR(Music().volume, 0.5f, 0.05f);
     EXPECT_NEAR(voice.GetTime(), Music().GetTime(), 0.021f);
     EXPECT_NEAR(voice.volume, 0.5f, 0.05f);
+}
+
+TEST_F(LocationSoundsTest, MusicAndSongsBeginWithTheirFirstNoteHoweverLongTheyAreMade)
+{
+    Visit("World_2");
+    Audio::Get().MakeMixdown();
+    AudioSource& song = *Find<AudioSource>("Song");
+    const auto runWhileNothingIsMade = [&](double seconds) {
+        std::promise<void> end;
+        const std::shared_future<void> hasEnded = end.get_future().share();
+        for (unsigned i = 0; i < std::thread::hardware_concurrency(); ++i) Jobs::Start([hasEnded] { hasEnded.wait(); });
+        for (double now = 0; now < seconds; now += 0.02) engine->RunFrame(0.02);
+        end.set_value();
+    };
+    runWhileNothingIsMade(6);
+    EXPECT_FALSE(Music().IsPlaying());
+    Wait(0.5);
+    EXPECT_NEAR(Music().GetTime(), 0, 0.03);
+    EXPECT_NEAR(Music().volume, 0.5f, 0.05f);
+
+    Music().Require<LocationSound>().GiveWayTo(&song);
+    runWhileNothingIsMade(2);
+    EXPECT_FALSE(Music().IsPlaying());
+    Wait(0.5);
+    EXPECT_NEAR(song.GetTime(), 1, 0.05) << "where the silence ends in which the music fades";
 }
 
 TEST_F(LocationSoundsTest, TheDrummersHandsMoveEvenlyAlthoughASoundCardTakesManySamplesAtOnce)

@@ -23,6 +23,8 @@ void AudioSource::OnEnabled()
     if (playsWhenEnabled) Play();
 }
 
+bool AudioSource::Prepare() const { return !clip || !Audio::Get().GetMixdown() || clip->GetSamples(); }
+
 void AudioSource::Play()
 {
     Sound* const main = GetMain();

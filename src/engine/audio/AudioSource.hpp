@@ -23,6 +23,8 @@ public:
     float minDistance = 3;  ///< metres up to which it is at full volume
     float maxDistance = 30; ///< metres from which on it is silent
 
+    /// Has `clip` made, so that it begins as soon as it is played. Returns whether it would do so by now.
+    bool Prepare() const;
     /// Plays `clip` from the start, or goes on where it was paused, unless `clip` is another one by now.
     void Play();
     /// Plays `clip`, and ends the source's object when that is over.
