@@ -22,8 +22,8 @@ SceneObject* FxService::FindChildEffect(const std::string& name) const
 
 static void PlayEffectAt(SceneObject& effect, Vector3 position)
 {
+    effect.SetPosition(position); // first, since it may begin as it is switched on
     effect.SetActive(true);
-    effect.SetPosition(position);
     effect.Require<ParticleSystem>().Play();
 }
 
@@ -43,6 +43,7 @@ SceneObject* FxService::PlayInstantiate(Vector3 position, const std::string& nam
         return nullptr;
     }
     SceneObject& effect = original->Copy();
+    effect.SetActive(false); // or it has begun already, where the original stands
     PlayEffectAt(effect, position);
     effect.SetLocalScale(effect.GetLocalScale() * multiplyScale);
     if (delayDestroy != -1) effect.DestroyAfter(delayDestroy);

@@ -119,6 +119,19 @@ TEST_F(ParticleSystemTest, SwitchedOffEffectsAreGoneAndStartAnewWhenSwitchedOn)
     EXPECT_EQ(system.GetParticles().size(), 4u);
 }
 
+TEST_F(ParticleSystemTest, WhatIsPlayedAsItBeginsHasOneBurst)
+{
+    ParticleSystem& system = Make(R"({"_burst":4,"_lifetime":{"x":9,"y":9}})");
+    const ParticleSystem& onCall =
+        Make(R"({"_playsByItself":false,"_burst":3,"_lifetime":{"x":9,"y":9}})", &system.Owner());
+    for (const std::size_t round : {1u, 2u}) {
+        system.Play();
+        EXPECT_EQ(system.GetParticles().size(), 4 * round);
+        EXPECT_EQ(onCall.GetParticles().size(), 3 * round);
+        Run(0.1f);
+    }
+}
+
 TEST_F(ParticleSystemTest, ATrailCoversTheLastWayOfItsObject)
 {
     Trail& trail = object.AddComponent<Trail>();

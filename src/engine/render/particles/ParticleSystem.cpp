@@ -27,7 +27,7 @@ void ParticleSystem::OnDisabled()
 void ParticleSystem::Play()
 {
     for (ParticleSystem* system : Owner().GetComponentsInChildren<ParticleSystem>(SceneObject::Search::ActiveOnly))
-        system->StartRound();
+        if (!system->HasJustBegun()) system->StartRound();
 }
 
 void ParticleSystem::Stop()
@@ -36,10 +36,13 @@ void ParticleSystem::Stop()
         system->_isEmitting = false;
 }
 
+bool ParticleSystem::HasJustBegun() const { return _isEmitting && _roundFrame == Time::Frame(); }
+
 void ParticleSystem::StartRound()
 {
     _isPlaying = _isEmitting = true;
     _time = 0;
+    _roundFrame = Time::Frame();
     Emit(_burst);
 }
 

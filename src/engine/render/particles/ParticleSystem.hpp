@@ -22,7 +22,8 @@ public:
     DESCRIBED(ParticleSystem);
 
     // These are about the whole effect: all particle systems on this object and below it.
-    /// Starts the effect from the beginning. Particles in the air live on.
+    /// Starts the effect from the beginning. Particles in the air live on. What has begun in this very frame, as it was
+    /// switched on, is left alone.
     void Play();
     /// No new particles come; those in the air live on.
     void Stop();
@@ -54,6 +55,7 @@ protected:
 
 private:
     bool HasWork() const { return _isEmitting || !_particles.empty(); }
+    bool HasJustBegun() const;
     void StartRound();
     void EmitByItself(float seconds);
     void Move(float seconds);
@@ -82,6 +84,7 @@ private:
     std::vector<Particle> _particles;
     bool _isPlaying = false;
     bool _isEmitting = false;
-    float _time = 0;    ///< seconds since this round began
-    float _pending = 0; ///< how much of the next particle is due already, 0 to 1
+    float _time = 0;               ///< seconds since this round began
+    std::uint64_t _roundFrame = 0; ///< the frame in which it began
+    float _pending = 0;            ///< how much of the next particle is due already, 0 to 1
 };
