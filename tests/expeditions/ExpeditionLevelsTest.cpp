@@ -60,6 +60,17 @@ protected:
         SceneLoadUtility::RestartScene();
         Arrive();
     }
+    /// As he does at the bike, whatever he has left undone.
+    void RideHomeAndBack()
+    {
+        const std::string scene = Scenes::GetActive();
+        UIManager::GetModule<UIExpeditionPopup>()->InstantLeave();
+        ASSERT_TRUE(Reaches("World_2"));
+        game.Run(1);
+        SceneLoadUtility::LoadScene(scene);
+        Arrive();
+    }
+    static bool IsThere(const char* name) { return Scenes::FindObject(name) != nullptr; }
 
     /// A generator of its own, high above the level. `slots`: "x" for each that has a piece.
     LocationGenerator& AddGrid(std::string_view slots, const std::string& members = "")
@@ -256,19 +267,36 @@ TEST_F(ExpeditionLevels, TheDogSitsInTheCageUntilItRidesHomeInTheSidecar)
     EXPECT_EQ(newcomer.ReadTask(), TaskOf("Garage Drift"));
 }
 
-TEST_F(ExpeditionLevels, WhomHeHasLeftBehindHeMeetsAgainOnHisNextRide)
+TEST_F(ExpeditionLevels, TheGarageStaysUntilHisDogIsFreeWhateverElseHeHasTaken)
 {
-    for (const auto& [place, level, scene, person] :
-         {std::array{"Loneranch", "Wagon", "Expedition Farm", "Trader In Need"},
-          {"Harrowton", "1", "Expedition Harrowton", "Captive Dog"}}) {
-        Visit(place, level);
-        UIManager::GetModule<UIExpeditionPopup>()->InstantLeave();
-        ASSERT_TRUE(Reaches("World_2"));
-        game.Run(1);
-        SceneLoadUtility::LoadScene(scene);
-        Arrive();
-        EXPECT_TRUE(Scenes::FindObject(person)) << person;
-    }
+    Visit("Harrowton", "1");
+    RideHomeAndBack();
+    EXPECT_TRUE(IsThere("Captive Dog"));
+    auto& crate = Scenes::RequireObject("Buried Tool Crate(Clone)").RequireInChildren<PickUpResource>();
+    crate.TweenTo(*PlayerRoot::FindPart<CharacterInventory>(), *PlayerRoot::Find());
+    game.Run(1);
+    RideHomeAndBack();
+    EXPECT_TRUE(IsThere("Captive Dog")) << "he had no screws for its cage";
+
+    CageIn('J').PushLattice();
+    game.RunFrame();
+    const char* const nextLevel = "ABFJ";
+    RideHomeAndBack();
+    EXPECT_EQ(FilledSlots(), nextLevel);
+    Visit("Harrowton", "5");
+    EXPECT_EQ(FilledSlots(), "EFIJ") << "the garage, without a dog";
+    RideHomeAndBack();
+    EXPECT_EQ(FilledSlots(), nextLevel);
+}
+
+TEST_F(ExpeditionLevels, TheTradersLevelStaysUntilTheHensAreOut)
+{
+    Visit("Loneranch", "Wagon");
+    RideHomeAndBack();
+    EXPECT_TRUE(IsThere("Trader In Need"));
+    ClearTheWay();
+    RideHomeAndBack();
+    EXPECT_FALSE(IsThere("Stuck Wagon(Clone)"));
 }
 
 TEST_F(ExpeditionLevels, TwoGrovesKeepTheirRecordsApart)

@@ -358,6 +358,21 @@ TEST_F(OldSaves, WhoRodeOffTooEarlyIsLedToHisDogAgainButNotToATraderWhoLivesAtHo
     }
 }
 
+TEST_F(OldSaves, WhoHasHisDogIsLedOnFromTheGarageThatStillWaitsForHim)
+{
+    const std::string started = "'LevelData':" + Nested("{'IsStarted':true}"), garage = "{'Level':1," + started + "}",
+                      beyond = "{'Level':2," + started + ",'NeedEraseProgress':true}";
+    const std::pair<const char*, const char*> dog{"treasure_done_Freed Dog", "1"};
+    for (const auto& [others, after] : {std::pair{Entries{dog}, beyond},
+                                        {Entries{}, garage},
+                                        {Entries{dog, {"Load_Scene", "Expedition Harrowton"}}, garage}}) {
+        Entries entries{{"migration_step", "30"}, {harrowton, garage}};
+        entries.insert(others.begin(), others.end());
+        Migrate(MakeSave(entries));
+        EXPECT_EQ(Entry(harrowton), Quoted(after));
+    }
+}
+
 TEST(MigrationSnapshot, BringsTheEntriesThatItNamesToItsTexts)
 {
     const std::string snapshot =

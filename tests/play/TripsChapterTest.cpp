@@ -6,6 +6,7 @@
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/user/UserData.hpp"
 #include "spots/SmartActionObject.hpp"
+#include "ui/UIManager.hpp"
 
 namespace {
 class TripsChapter : public Traveller {
@@ -209,6 +210,21 @@ TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
     newcomer.WalkTo(ExpeditionEnterTrigger::Find()->Owner().RequireChild("Spot").GetPosition(), 0.5f);
     Press("FINISH");
     EXPECT_TRUE(game.RunUntil([] { return Scenes::FindObject("Ride With Finn Picture(Clone)"); }, 10));
+    EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(TripsChapter, ADogThatHasComeHomeByItselfIsNoLongerSoughtInHarrowton)
+{
+    SkipTo("Tech Station");
+    Visit("Harrowton", "1");
+    auto& crate = Scenes::RequireObject("Buried Tool Crate(Clone)").RequireInChildren<PickUpResource>();
+    crate.TweenTo(*PlayerRoot::FindPart<CharacterInventory>(), *PlayerRoot::Find());
+    game.Run(1);
+    UIManager::GetModule<UIExpeditionPopup>()->InstantLeave();
+    ASSERT_TRUE(Reaches("World_2"));
+    ASSERT_TRUE(game.RunUntil([] { return Place("His Dog").IsActiveInHierarchy(); }, 10));
+    EXPECT_EQ(Town().Level(), 2);
+    EXPECT_TRUE(Town().EraseSceneProgress());
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

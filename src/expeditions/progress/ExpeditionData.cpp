@@ -13,6 +13,7 @@ DESCRIBE(ExpeditionData)
 {
     FIELDS(_locationType, _expeditionName, _expeditionLocalizationKey, _maxLevels, _energyRequired, _disableGrindLevels,
            _sceneReference, DefaultAvailableResources, _eventsLevelsData, _expeditionInfoData, EnterLocalizationKey);
+    OPERATIONS(EndLevel);
 }
 DESCRIBE(ExpeditionData::SaveData)
 {
@@ -109,6 +110,12 @@ void ExpeditionData::EnableEvent(const std::string& key)
     MakeEventCurrent();
     CustomEventsService::Track_Set_Expedition_Event(key, DisplayLevel());
     Log::Info("Set event: " + key);
+}
+
+void ExpeditionData::EndLevel(const std::string& event)
+{
+    const bool isDue = !event.empty() || (Current().IsStarted && !_eraseSceneProgress);
+    if (_currentEventName == event && isDue) LevelUp();
 }
 
 void ExpeditionData::ResetEvent()

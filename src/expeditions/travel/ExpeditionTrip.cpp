@@ -28,7 +28,7 @@ void ExpeditionTrip::CompleteLevel()
 
     const ExpeditionGoal* const goal = ExpeditionGoal::FindActive();
     const auto* const reward = goal ? goal->Reward() : nullptr;
-    if (reward && reward->NeedsGoalToLeave() && !data.IsGoalComplete()) {
+    if (reward && !reward->IsOverOnceLeft(data.IsGoalComplete())) {
         Log::Info("dont skip");
     } else {
         level->CompleteExpedition(/*showPopup*/ true, /*dontCompleteGoal*/ false);

@@ -8,8 +8,7 @@ public:
     /// trip is not lost. Does nothing and returns false if a trip has already begun.
     bool Begin(const std::string& scene);
     bool HasBegun() const; ///< false again if the destination could not be loaded
-    /// Completes the level that the player leaves, unless he still has to reach its goal. Never completes a level
-    /// twice.
+    /// Completes the level that the player leaves, unless its goal lets it stay. Never completes a level twice.
     void CompleteLevel();
     void RideOff() const;
 

@@ -33,3 +33,17 @@ MigrationAction::MigrationStatus FreeTheTraderAtHome::Run(Json& document, Result
     ranch.Set("Event", "");
     return MigrationStatus::APPLY;
 }
+
+MigrationAction::MigrationStatus LeaveTheEmptyGarage::Run(Json& document, Result&)
+{
+    StoredRecord town = HarrowtonMigrationHelper::OpenExpedition(document);
+    // No other level stays once it has begun.
+    const bool hasBegun = StoredRecord(town.Content(), "LevelData").GetBool("IsStarted") &&
+                          town.GetText("Event").empty() && !town.GetBool("NeedEraseProgress");
+    const bool isEmpty = hasBegun && !IsIn(HarrowtonMigrationHelper::scene, document) &&
+                         GetExternalSavesToken(document).Find("treasure_done_Freed Dog");
+    if (!isEmpty) return MigrationStatus::SKIP;
+    town.Set("Level", town.GetInt("Level") + 1);
+    town.Set("NeedEraseProgress", true);
+    return MigrationStatus::APPLY;
+}

@@ -19,7 +19,7 @@ public:
         Tween::Call(*this, startDelay, [this] { Generate(); }).Unscaled();
     }
 
-    bool NeedsGoalToLeave() const override { return true; }
+    bool IsOverOnceLeft(bool isGoalReached) const override { return isGoalReached; }
 
 private:
     void Generate() const

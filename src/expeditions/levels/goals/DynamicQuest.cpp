@@ -3,6 +3,7 @@
 #include "expeditions/levels/QuestParent.hpp"
 #include "expeditions/levels/goals/MainReward.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
+#include "resources/pickups/ExpeditionTreasureType.hpp"
 #include "world/World.hpp"
 #include <algorithm>
 
@@ -18,7 +19,7 @@ public:
         if (QuestTemplate) QuestTemplate->Copy(line ? &line->Owner() : &World::GetActualWorld()->Owner());
     }
 
-    bool NeedsGoalToLeave() const override { return _needsGoalToLeave; }
+    bool IsOverOnceLeft(bool) const override { return !_staysUntilFound || _staysUntilFound->IsComplete(); }
 
 private:
     void PlaceGoal() const
@@ -35,6 +36,7 @@ private:
     Ref<SceneObject> GoalTemplate, QuestTemplate;          ///< each may be missing
     float YRotation = 0;                                   ///< degrees
     std::vector<MainGoalSpawnFilter> _goalSpawnFilterType; ///< the places that will do; empty = any
-    bool _needsGoalToLeave = false; ///< true: a level with somebody whom he must not leave behind
+    /// Somebody whom he must not leave behind, whatever else he has done there. May be none.
+    Ref<ExpeditionTreasureType> _staysUntilFound;
 };
-DESCRIBE(DynamicQuest) { FIELDS(GoalTemplate, QuestTemplate, YRotation, _goalSpawnFilterType, _needsGoalToLeave); }
+DESCRIBE(DynamicQuest) { FIELDS(GoalTemplate, QuestTemplate, YRotation, _goalSpawnFilterType, _staysUntilFound); }

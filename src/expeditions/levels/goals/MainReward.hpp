@@ -8,9 +8,8 @@ public:
     /// Called once, after the level's pieces have woken.
     virtual void Init() = 0;
 
-    /// The player may leave at any time. True: leaving completes the level only if he has reached the goal. False:
-    /// leaving always completes the level.
-    virtual bool NeedsGoalToLeave() const { return false; }
+    /// The player may leave at any time. False: the level then stays as it is until his next visit.
+    virtual bool IsOverOnceLeft(bool /*isGoalReached*/) const { return true; }
     /// Whether the quest steps come with the level's pieces.
     virtual bool IsFoundInChunks() const { return false; }
 };

@@ -50,7 +50,7 @@ public:
         Tween::Call(*this, startDelay, [this] { _questParent->SetActive(true); }).Unscaled();
     }
 
-    bool NeedsGoalToLeave() const override { return true; }
+    bool IsOverOnceLeft(bool isGoalReached) const override { return isGoalReached; }
     bool IsFoundInChunks() const override { return true; }
 
 private:
