@@ -52,5 +52,6 @@ std::vector<std::shared_ptr<MigrationAction>> GameMigrationConfig::SetupConfig()
         std::make_shared<LeadBackToTheDog>(),
         std::make_shared<FreeTheTraderAtHome>(),
         std::make_shared<LeaveTheEmptyGarage>(), // 30
+        std::make_shared<FreeTheTraderAtHome>(),
     };
 }

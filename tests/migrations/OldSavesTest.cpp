@@ -336,7 +336,8 @@ TEST_F(OldSaves, TheTradingPostCountsAnewWhatTheFormerQuestHasCounted)
 TEST_F(OldSaves, WhoRodeOffTooEarlyIsLedToHisDogAgainButNotToATraderWhoLivesAtHome)
 {
     const std::string ranch = "expedition_Loneranch Expedition.data", isStuck = "{'Event':'Wagon'}",
-                      isFree = "{'Event':'','LevelsData':[" + Nested("{'IsGoalComplete':true}") + "]}";
+                      isFree = "{'Event':'','LevelsData':[" + Nested("{'IsGoalComplete':true}") +
+                               "],'NeedEraseProgress':true}";
     const std::string shop = "{'level':1}", garage = "{'Level':1}", beyond = "{'Level':2}";
     const struct {
         Entries external, home;

@@ -213,6 +213,16 @@ TEST_F(TripsChapter, FinnMayBeFetchedBeforeTheRadio)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(TripsChapter, OnceTheTraderWaitsAtHomeHeIsNoLongerStuckInTheSand)
+{
+    SkipTo("More Seeds");
+    EXPECT_EQ(Ranch().EventName(), "Wagon");
+    Give("Seeds", 1); // left from a ride that no task has asked for
+    ASSERT_TRUE(game.RunUntil([] { return Place("Trader Waits").IsActiveInHierarchy(); }, 10));
+    EXPECT_EQ(Ranch().EventName(), "");
+    EXPECT_TRUE(Ranch().EraseSceneProgress());
+}
+
 TEST_F(TripsChapter, ADogThatHasComeHomeByItselfIsNoLongerSoughtInHarrowton)
 {
     SkipTo("Tech Station");

@@ -31,6 +31,7 @@ MigrationAction::MigrationStatus FreeTheTraderAtHome::Run(Json& document, Result
     levels.Items().emplace_back(R"({"IsGoalComplete":true})"); // of the only event there
     ranch.Set("LevelsData", std::move(levels));
     ranch.Set("Event", "");
+    ranch.Set("NeedEraseProgress", true);
     return MigrationStatus::APPLY;
 }
 
