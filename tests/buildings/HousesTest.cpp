@@ -211,7 +211,7 @@ TEST_F(Houses, ASceneStartsTheLabsConstructionAndOpensItsWindow)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
-TEST_F(Houses, TheRangerStationWaitsForItsClaimAndRisesWhenTheCameraIsThere)
+TEST_F(Houses, TheRangerStationWaitsForItsClaimAndFallsIntoPlaceWhenTheCameraIsThere)
 {
     Begin("Ranger Station");
     const auto hasDecor = [&] { return Part("Decor").GetChildren().size() > 2; };
@@ -227,8 +227,10 @@ TEST_F(Houses, TheRangerStationWaitsForItsClaimAndRisesWhenTheCameraIsThere)
     Tap("Claim");
     game.Run(0.5);
     EXPECT_EQ(Looks(), 1);
-    game.Run(6);
-    EXPECT_EQ(Looks(), 2);
+    ASSERT_TRUE(game.RunUntil([&] { return Looks() == 2; }, 2));
+    EXPECT_NE(FindShrunken(), "") << "its parts have yet to fall";
+    game.Run(5.5);
+    EXPECT_EQ(FindShrunken(), "");
     EXPECT_FALSE(hasDecor());
     EXPECT_TRUE(User::GetInput().IsOn());
 
@@ -237,6 +239,7 @@ TEST_F(Houses, TheRangerStationWaitsForItsClaimAndRisesWhenTheCameraIsThere)
     KillAndReturn(); // before the camera has arrived
     game.Run(0.5);
     EXPECT_EQ(Looks(), 3);
+    EXPECT_EQ(FindShrunken(), "") << "it just stands there";
     EXPECT_FALSE(IsCameraAway());
 }
 

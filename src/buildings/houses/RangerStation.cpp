@@ -8,7 +8,8 @@
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// The camera comes twice for each level, the construction too: when it is bought, to see the tools laid out under the
-/// faded roof, and when it is done, to see the next looks burst out. These start at level 1, before the construction.
+/// faded roof, and when it is done, to see the next looks fall into place. These start at level 1, before the
+/// construction.
 class RangerStation final : public VisitedHouse {
 public:
     DESCRIBED(RangerStation);
@@ -62,7 +63,7 @@ private:
         MoveCamera(GetCameraSettings().lookDelay, [this, roofHideDelay = GetCameraSettings().roofHideDelay] {
             _buildingDecor->Hide();
             PlayFX();
-            _upgradableItem->UpLevel(true);
+            _upgradableItem->UpLevel(false);
             HideRoof(roofHideDelay);
         });
     }
