@@ -244,8 +244,15 @@ TEST_F(ExpeditionLevels, TheDogSitsInTheCageUntilItRidesHomeInTheSidecar)
                Distance(seat.RequireChild("Dog/Romp").GetPosition(), seat.GetPosition()) < 0.5f;
     };
     EXPECT_FALSE(comesAlong());
+    const SceneObject& cage = CageIn('J').Owner();
+    const auto isOut = [&] {
+        return Distance(Scenes::RequireObject("Romping Dog").RequireChild("Romp").GetPosition(), cage.GetPosition()) >
+               1.4f;
+    };
     CageIn('J').PushLattice();
-    game.Run(8);
+    ASSERT_TRUE(game.RunUntil(isOut, 5));
+    EXPECT_LT(cage.RequireChild("Bars").GetPosition().y, 0.2f) << "it waits until they lie on the ground";
+    game.Run(6);
     EXPECT_TRUE(comesAlong());
     Restart();
     EXPECT_TRUE(comesAlong());
