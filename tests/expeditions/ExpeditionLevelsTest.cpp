@@ -249,7 +249,9 @@ TEST_F(ExpeditionLevels, TheDogSitsInTheCageUntilItRidesHomeInTheSidecar)
         return Distance(Scenes::RequireObject("Romping Dog").RequireChild("Romp").GetPosition(), cage.GetPosition()) >
                1.4f;
     };
+    PlayerRoot::Find()->SetPosition(cage.GetPosition() - Vector3::forward * 3);
     CageIn('J').PushLattice();
+    game.RunFrame();
     ASSERT_TRUE(game.RunUntil(isOut, 5));
     EXPECT_LT(cage.RequireChild("Bars").GetPosition().y, 0.2f) << "it waits until they lie on the ground";
     game.Run(6);
