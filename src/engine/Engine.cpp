@@ -50,6 +50,7 @@ void Engine::RunFrame(double realSeconds)
     onAnimations.RaiseGuarded();
     lifecycle.RunFirstFrames();
     lifecycle.RunAfterFrame();
+    lifecycle.EndDoomed();
 
     onLayout.RaiseGuarded();
     onDraw.RaiseGuarded();

@@ -7,7 +7,6 @@ void UIElementLoader::Unload(UIElement& instance, bool hide)
 {
     const auto end = [this, &instance] {
         Remove(instance);
-        instance.Owner().SetActive(false); // what is destroyed is still in this frame's picture
         instance.Owner().Destroy();
     };
     if (!hide) return end();

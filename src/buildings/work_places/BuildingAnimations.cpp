@@ -27,7 +27,7 @@ void BuildingAnimations::Play(const Level& level)
     _graphic->SetActive(false);
     SetLockUpgradePanel(true);
     Tween::Call(*this, GetDelay(level), [this, copy] {
-        if (copy) copy->DestroyNow(); // or both are drawn
+        if (copy) copy->Destroy();
         _graphic->SetActive(true);
         SetLockUpgradePanel(false);
     }).Unscaled();

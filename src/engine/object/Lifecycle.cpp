@@ -140,13 +140,15 @@ void Lifecycle::End(Component& component)
     siblings.erase(self);
 }
 
-void Lifecycle::Bury()
+void Lifecycle::EndDoomed()
 {
-    const std::size_t count = _doomed.size(); // whatever is doomed meanwhile ends in the next frame
-    for (std::size_t i = 0; i < count; ++i)
+    for (std::size_t i = 0; i < _doomed.size(); ++i) // what one of them takes along ends with it
         if (_doomed[i].when <= Time::Now() + Clock::tolerance && _doomed[i].object) End(*_doomed[i].object);
     std::erase_if(_doomed, [](const Doomed& doomed) { return !doomed.object; });
+}
 
+void Lifecycle::Bury()
+{
     while (!_ended.empty()) { // what one of them owns may end others
         if (std::exchange(_hasEndedComponents, false)) {
             const auto isEnded = [](const Component* component) { return component->_isEnded; };

@@ -25,12 +25,11 @@ public:
     /// memory is freed at the end of the current frame.
     void End(SceneObject& object);
     void End(Component& component);
-    /// Ends an object at the end of the first frame in which the scaled time has reached `when`.
+    /// Ends an object in the first frame in which the scaled time has reached `when`, before the picture.
     void EndLater(SceneObject& object, double when) { _doomed.push_back({&object, when}); }
     void FreeLater(std::unique_ptr<Object> ended) { _ended.push_back(std::move(ended)); }
-    /// Called at the end of a frame: ends the objects of `EndLater` whose time has come, and frees the memory of all
-    /// that have ended.
-    void Bury();
+    void EndDoomed(); ///< the objects of `EndLater` whose time has come
+    void Bury();      ///< frees the memory of all that have ended
 
 private:
     /// Components in calling order: by `order`, then by the time of waking.

@@ -150,6 +150,18 @@ TEST_F(ObjectTest, DelayedDestructionCountsScaledSeconds)
     EXPECT_FALSE(probe);
 }
 
+TEST_F(ObjectTest, WhatIsDestroyedIsGoneBeforeThePictureWithAllThatItTakesAlong)
+{
+    Probe& glow = Make("glow");
+    Make("lamp", [&glow](Probe& self, std::string_view what) {
+        if (what == "first") self.Owner().Destroy();
+        if (what == "end") glow.Owner().Destroy();
+    });
+    engine.onDraw.Add(&engine, [] { trace += "picture"; });
+    WakeAll();
+    EXPECT_EQ(Frames(), "glow.first lamp.first lamp.off lamp.end glow.off glow.end picture");
+}
+
 TEST_F(ObjectTest, AnEventRaisesToTheListAsItWasAtItsStart)
 {
     Event<int> event;
