@@ -15,6 +15,7 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
                                            "Corn",        "Flamethrower", "Sickbay",    "Old Radio",
                                            "Radio Tower", "Tomato Shop",  "Laboratory", "Deep Sand"};
     Onlooker onlooker;
+    game.isUneven = true;
     StartWithOpening(true);
     onlooker.Watch(*game.engine);
     for (std::string task; !(task = newcomer.PlayTask()).empty();) {

@@ -101,6 +101,13 @@ void Game::RunFrame(double seconds)
     _utc = engine->clock.utc;
 }
 
+double Game::DrawFrameLength()
+{
+    constexpr int framesPerHitch = 200;
+    const auto within = [this](double low, double high) { return low + (high - low) * _lot() / _lot.max(); };
+    return _lot() % framesPerHitch == 0 ? within(0.06, 0.5) : frameLength * within(0.4, 1.6);
+}
+
 /// Its usual place, or another when a button or the card of a panel covers that.
 static Vector2 FindPlaceForThumb()
 {

@@ -4,6 +4,7 @@
 #include "engine/platform/Log.hpp"
 #include "support/Shown.hpp"
 #include <filesystem>
+#include <random>
 
 /// The real game on its real content, without a window: a test plays it, as fast as the machine can.
 /// Its data folder is empty at the start and gone at the end. Chance and the clock are the same in every run.
@@ -28,7 +29,7 @@ public:
     /// Work on other threads is done in time, as if the frames were as long as they say. The first frame of each scene
     /// is a long one, as players have it.
     void RunFrame(double seconds);
-    void RunFrame() { RunFrame(frameLength); }
+    void RunFrame() { RunFrame(isUneven ? DrawFrameLength() : frameLength); }
     /// False when it did not come true in that time.
     template <class Condition> bool RunUntil(Condition isTrue, double seconds = 30)
     {
@@ -63,10 +64,15 @@ public:
 
     const std::filesystem::path data, saveFile;
     double frameLength = frame; ///< seconds
+    /// No two frames take equally long, as on a player's machine, and now and then one takes many times as long.
+    bool isUneven = false;
     std::unique_ptr<Engine> engine;
     std::vector<Log::Message> log;
 
 private:
+    double DrawFrameLength();
+
+    std::mt19937 _lot; ///< for the lengths of frames: the game's own chance must not notice
     const std::function<void(Engine&)> _onLaunch;
     double _utc = 1'800'000'000; ///< the wall clock goes on from start to start
     Vector2 _finger;             ///< pixels; where the stick is held

@@ -24,15 +24,24 @@ void Onlooker::Watch(Engine& engine)
     _seen.clear();
     _shown.clear();
     engine.onDraw.Add(&engine, [this] {
-        constexpr float settling = 1; // seconds after a scene has woken, behind its veil
+        constexpr float settling = 1;  // seconds after a scene has woken, behind its veil
+        constexpr float hitch = 0.05f; // seconds
         if (!Camera::Main() || Time::SinceSceneLoaded() < settling) {
             _seen.clear();
             return _shown.clear();
         }
+        if (Time::RealDelta() > hitch) return Skip();
         ++_picture;
         LookAtWorld();
         LookAtInterface();
     });
+}
+
+void Onlooker::Skip()
+{
+    _seen.clear();
+    for (const auto& element : _shown)
+        if (element) _signs[element.Get()].first = -firstPictures;
 }
 
 template <class T> void Onlooker::JudgeLater(std::vector<T>& list)
@@ -61,7 +70,8 @@ std::string Onlooker::ListFaults() const
 
 void Onlooker::LookAtWorld()
 {
-    constexpr float leap = 1; // metres from one picture to the next
+    constexpr float fastest = 50;                   // metres a second
+    const float leap = fastest * Time::RealDelta(); // from one picture to the next
     const Camera& camera = *Camera::Main();
     const Frustum view = camera.GetFrustum();
     const Things last = std::exchange(_seen, {});
@@ -177,24 +187,29 @@ static Vector3 SizeOf(const Building& building)
     return size.extents;
 }
 
-/// Until it is clear, nobody can tell what it shows.
-static bool FadesIn(const Element& element)
+/// Until it is clear and has grown, nobody can tell what it shows.
+static bool IsComing(const Element& element)
 {
+    constexpr float readable = 0.5f; // of its size
     Appearance appearance;
     Group::ApplyAll(&element.Owner(), appearance);
-    return appearance.alpha < 1;
+    const float size = element.Owner().GetScale().x / element.GetCanvas()->Owner().GetScale().x;
+    return appearance.alpha < 1 || size < readable;
 }
 
 void Onlooker::LookAtInterface()
 {
     const auto last = std::exchange(_shown, {});
+    if (!CameraCutaway::IsCameraFree()) _film = _picture;
+    const bool isAfterFilm = _picture <= _film + aMoment;
     bool hasNews = false;
     for (const Element* element : Canvas::GetVisibleElements()) {
         Sign& sign = _signs[element];
         const bool isEarly = _picture <= sign.first + firstPictures;
-        const bool isNew = sign.last != _picture - 1 || (isEarly && FadesIn(*element));
+        const bool isNew = sign.last != _picture - 1 || (isEarly && IsComing(*element));
         if (isNew) {
-            sign = {LookOf(*element), LengthOf(*element), last.empty() ? -firstPictures : _picture};
+            const bool isBack = isAfterFilm && sign.last >= 0 && sign.last < _film;
+            sign = {LookOf(*element), LengthOf(*element), last.empty() || isBack ? -firstPictures : _picture};
             const auto* const button = element->GetComponent<Button>();
             const auto* const building = button ? element->Owner().GetComponentInParent<Building>() : nullptr;
             if (building) _doors.push_back({element, building, SizeOf(*building), _picture});

@@ -22,8 +22,10 @@ public:
     std::string ListFaults() const;
 
 private:
-    // All these count in pictures. There are 50 a second.
+    // All these count in pictures. There are some 50 a second.
     static constexpr int firstPictures = 3, aMoment = 25;
+
+    void Skip(); ///< a picture that takes so long that much may change in it
 
     using Things = std::vector<const ModelRenderer*>; ///< some may have ended: these are only keys of `_sights`
     struct Sight {
@@ -46,8 +48,8 @@ private:
 
     struct Sign {
         std::string look;
-        float length = 0;        ///< of a bar
-        int first = 0, last = 0; ///< pictures
+        float length = 0;         ///< of a bar
+        int first = 0, last = -1; ///< pictures
     };
     struct Door {
         Ref<const Element> button;
@@ -73,6 +75,7 @@ private:
     std::vector<Ref<const Element>> _shown; ///< in the last picture
     std::unordered_map<const Element*, Sign> _signs;
     std::vector<Door> _doors;
+    int _film = 0; ///< its last picture; what it has hidden may have changed meanwhile
 
     std::map<std::string, std::string> _faults; ///< each with its step
 };
