@@ -107,6 +107,17 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     EXPECT_FALSE(game.RunUntil(meets, 2.5)) << "he comes out past the player, not through him";
     newcomer.WalkTo({-10, 0, -24}, 1);
     EXPECT_EQ(CountReported(R"("npc_rescued")"), 1);
+
+    game.Run(2);
+    SceneObject& tom = Find("Tom");
+    tom.SetRotation(tom.GetRotation() * Quaternion::AngleAxis(180, Vector3::up));
+    game.frameLength = 0.1;
+    game.Run(0.3);
+    game.frameLength = Game::frame;
+    const Quaternion soon = tom.GetRotation();
+    game.Run(1);
+    EXPECT_LT(Angle(soon, tom.GetRotation()), 30) << "he turns as quickly on a slow machine";
+
     const Vector3 place = Find("Tom").GetPosition();
     Restart();
     EXPECT_EQ(State("Tom").Action(), Phase::FollowPlayer);

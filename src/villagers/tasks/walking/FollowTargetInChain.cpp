@@ -1,5 +1,6 @@
 #include "engine/behaviour/Task.hpp"
 #include "engine/navigation/NavigationAgent.hpp"
+#include "engine/time/Time.hpp"
 #include "kernel/objects/AgentExtensions.hpp"
 #include "kernel/space/Flat.hpp"
 #include "villagers/walking/ChainFollowTarget.hpp"
@@ -27,9 +28,9 @@ protected:
         Agent().SetDestination(point);
         const bool isStaying = AgentExtensions::IsReached(Agent());
         Agent().turnsToMovement = !isStaying;
-        if (isStaying)
-            follower.SetRotation(
-                RotateTowards(follower.GetRotation(), Quaternion::Look(Flat(-direction)), rotateMaxAngleDelta));
+        if (!isStaying) return;
+        const float mostDegrees = rotateMaxAngleDelta * Time::Delta() / Time::Step();
+        follower.SetRotation(RotateTowards(follower.GetRotation(), Quaternion::Look(Flat(-direction)), mostDegrees));
     }
 
     void OnStop(bool) override
@@ -43,7 +44,7 @@ private:
     Required<Ref<SceneObject>> target;
     Parameter<float> speed{4};      ///< metres a second
     float followSpace = 1;          ///< metres behind the one ahead of him
-    float rotateMaxAngleDelta = 15; ///< how fast he turns where he stands, in degrees a frame
+    float rotateMaxAngleDelta = 15; ///< how fast he turns where he stands, in degrees a physics step
 
     Ref<ChainFollowTarget> _followTarget;
 };
