@@ -30,11 +30,11 @@ protected:
         Owner().SetLocalScale(Vector3::one * (_unitsPerMetre * pixelsPerUnit / pixelsPerMetre));
 
         constexpr float secondsBetweenLooks = 0.1f; // there may be many boards, and the interface has many elements
-        if (_lookDelay -= Time::RealDelta(); _lookDelay <= 0) {
+        if (_lookDelay -= Time::UnscaledDelta(); _lookDelay <= 0) {
             _isCovered = MeetsInterface() || (_givesWay && MeetsNearerOne());
             _lookDelay = secondsBetweenLooks;
         }
-        const float step = ShareOfDuration(Time::RealDelta(), _fadeTime);
+        const float step = ShareOfDuration(Time::UnscaledDelta(), _fadeTime);
         _group->SetAlpha(MoveTowards(_group->GetAlpha(), _isCovered ? 0 : 1, step));
     }
 

@@ -240,6 +240,23 @@ TEST_F(CameraRuns, EachIsSeenWholeAndHisWindowAndTheNewsComeAfterIt)
     }
 }
 
+TEST_F(CameraRuns, EachLooksTheSameOnAMachineThatHaltsForASecond)
+{
+    game.frameLength = 0.1;
+    const SceneObject& camera = CameraHandler::GetInstance().mainCamera->Owner();
+    for (const std::string& kind : kinds) {
+        std::vector<Vector3> ways[2];
+        for (auto& way : ways) {
+            Pass(kind);
+            for (const bool halts = &way != ways; way.size() < 80; way.push_back(camera.GetPosition()))
+                game.RunFrame(halts && way.size() == 15 ? 1 : game.frameLength);
+            EXPECT_TRUE(AllIsBack()) << kind;
+        }
+        for (std::size_t i = 0; i < ways[0].size(); ++i)
+            ASSERT_LT(Distance(ways[0][i], ways[1][i]), 0.1f) << kind << " after " << i;
+    }
+}
+
 TEST_F(CameraRuns, TheLookAtASecondHouseWaitsForTheFirst)
 {
     TransformFollower& camera = *CameraHandler::GetInstance().mainCameraFollower;

@@ -58,8 +58,8 @@ TEST_F(KernelTimeTest, SlowMotionEndsBeforeTheSpeedChanges)
 {
     TimeStaticService::PlaySlowmotion(0.2f, 1, Linear, [this] { heard += "done "; });
     EXPECT_EQ(Time::Scale(), 1);
-    engine.RunFrame(0.5);
-    EXPECT_NEAR(Time::Scale(), 0.6f, 0.01f) << "in real time";
+    for (int i = 0; i < 5; ++i) engine.RunFrame(0.1);
+    EXPECT_NEAR(Time::Scale(), 0.6f, 0.01f) << "in unscaled time";
     TimeStaticService::SetTimescale(1);
     EXPECT_EQ(heard, "2 done 10 ");
     EXPECT_FALSE(TimeStaticService::IsTimeScaleChanged());

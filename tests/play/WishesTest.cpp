@@ -193,6 +193,23 @@ TEST_F(Wishes, TheFamilyMovesInAsSoonAsItsDormHasAnUpperFloor)
     EXPECT_EQ(Step().Owner().name, "Own Home");
 }
 
+TEST_F(Wishes, TheFilmOfTheFamilysMoveLooksTheSameOnAMachineThatHaltsForASecond)
+{
+    std::vector<std::map<std::string, std::vector<Vector3>>> films[2];
+    for (auto& film : films) {
+        game.frameLength = Game::frame;
+        game.Start(Files::Read("tests/migrations/valley-0.2.json"));
+        game.Run(8);
+        Build("Dorm B");
+        game.Run(12);
+        PanelOf(Place("Dorm B/Home")).SetLevel(1, true, true);
+        game.frameLength = 0.1;
+        for (const bool halts = &film != films; film.size() < 150; film.push_back(FindSettlers()))
+            game.RunFrame(halts && film.size() == 60 ? 1 : game.frameLength);
+    }
+    for (std::size_t i = 0; i < films[0].size(); ++i) ASSERT_EQ(films[0][i], films[1][i]) << "after " << i;
+}
+
 TEST_F(Wishes, FinnWatersTheGreenhouseInItsFilmWhicheverHouseComesLast)
 {
     for (const bool isBarnLast : {false, true}) {

@@ -139,10 +139,10 @@ void AudioSource::Start(Sound sound)
 void AudioSource::OnFrame()
 {
     if (_isPaused) return;
-    const float passed = Time::RealDelta(), seen = std::min(passed, float(Clock::longestFrame));
     std::erase_if(_sounds, [&](Sound& sound) {
         if (!sound.isSingle) sound.pitch = std::max(pitch, 0.0f);
-        sound.time += (sound.voice ? passed : seen) * sound.pitch; // until it is heard, it keeps to the picture
+        const float passed = sound.voice ? Time::RealDelta() : Time::UnscaledDelta();
+        sound.time += passed * sound.pitch; // until it is heard, it keeps to the picture
         const bool goesRound = isLooping && !sound.isSingle;
         if (goesRound) sound.time = std::fmod(sound.time, double(sound.clip->length));
         const bool isOver = sound.time >= sound.clip->length;

@@ -15,13 +15,16 @@ struct EndOfFrame {};
 struct Seconds {
     float amount; ///< in scaled time: see `Time::SetScale`
 };
+struct UnscaledSeconds {
+    float amount; ///< also while the game is paused
+};
 struct RealSeconds {
-    float amount;
+    float amount; ///< however long a frame is: see `Time`
 };
 
 /// What a running routine waits for. `next` is resumed after the wait: the routine itself, or one that it awaits.
 struct RoutineState {
-    enum class Wait : std::uint8_t { Frame, EndOfFrame, Seconds, RealSeconds };
+    enum class Wait : std::uint8_t { Frame, EndOfFrame, Seconds, UnscaledSeconds, RealSeconds };
     std::coroutine_handle<> next;
     Wait wait = Wait::Frame;
     float amount = 0;
@@ -64,6 +67,7 @@ struct RoutinePromise {
     Pause await_transform(NextFrame) { return WaitFor(RoutineState::Wait::Frame); }
     Pause await_transform(EndOfFrame) { return WaitFor(RoutineState::Wait::EndOfFrame); }
     Pause await_transform(Seconds time) { return WaitFor(RoutineState::Wait::Seconds, time.amount); }
+    Pause await_transform(UnscaledSeconds time) { return WaitFor(RoutineState::Wait::UnscaledSeconds, time.amount); }
     Pause await_transform(RealSeconds time) { return WaitFor(RoutineState::Wait::RealSeconds, time.amount); }
     template <class Result> auto await_transform(const RoutineOf<Result>& awaited);
 };

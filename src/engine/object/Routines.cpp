@@ -66,8 +66,7 @@ void Routines::Step(Running& running)
     });
     running.isStepping = false;
     running.lastStep = Time::Frame();
-    const bool isReal = running.state.wait == RoutineState::Wait::RealSeconds;
-    running.due = (isReal ? Time::Real() : Time::Now()) + running.state.amount - Clock::tolerance;
+    running.due = running.GetTime() + running.state.amount - Clock::tolerance;
 }
 
 /// What a routine holds may start others as it ends. So the ended ones leave the list before they are freed.
@@ -90,5 +89,11 @@ double Routines::Running::Lateness() const
 {
     if (lastStep == Time::Frame() || state.wait == RoutineState::Wait::EndOfFrame) return -1;
     if (state.wait == RoutineState::Wait::Frame) return Time::Delta();
-    return (state.wait == RoutineState::Wait::RealSeconds ? Time::Real() : Time::Now()) - due;
+    return GetTime() - due;
+}
+
+double Routines::Running::GetTime() const
+{
+    if (state.wait == RoutineState::Wait::RealSeconds) return Time::Real();
+    return state.wait == RoutineState::Wait::UnscaledSeconds ? Time::Unscaled() : Time::Now();
 }

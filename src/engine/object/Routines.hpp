@@ -32,6 +32,7 @@ private:
 
         bool Continues() const;
         double Lateness() const; ///< seconds since it was due; negative = not yet
+        double GetTime() const;  ///< by the clock that its wait goes by
     };
     void Step(Running& running);
     void RemoveEnded();

@@ -7,8 +7,10 @@ void Clock::Advance(double realSeconds)
 {
     ++frame;
     realDelta = realSeconds;
-    delta = std::min(realSeconds, longestFrame) * scale;
+    unscaledDelta = std::min(realSeconds, longestFrame);
+    delta = unscaledDelta * scale;
     real += realDelta;
+    unscaled += unscaledDelta;
     now += delta;
     _untilSteps += delta;
 }
@@ -21,9 +23,11 @@ bool Clock::TakeStep()
 }
 
 float Time::Delta() { return float(Engine::Get().clock.delta); }
+float Time::UnscaledDelta() { return float(Engine::Get().clock.unscaledDelta); }
 float Time::RealDelta() { return float(Engine::Get().clock.realDelta); }
 float Time::Step() { return float(Clock::step); }
 double Time::Now() { return Engine::Get().clock.now; }
+double Time::Unscaled() { return Engine::Get().clock.unscaled; }
 double Time::Real() { return Engine::Get().clock.real; }
 double Time::SinceSceneLoaded() { return Engine::Get().clock.now - Engine::Get().clock.sceneLoaded; }
 std::uint64_t Time::Frame() { return Engine::Get().clock.frame; }

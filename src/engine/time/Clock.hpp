@@ -10,8 +10,8 @@ public:
     /// otherwise take six.
     static constexpr double tolerance = 1e-5;
 
-    double now = 0, real = 0, utc = 0;
-    double delta = 0, realDelta = 0;
+    double now = 0, unscaled = 0, real = 0, utc = 0;
+    double delta = 0, unscaledDelta = 0, realDelta = 0;
     double sceneLoaded = 0; ///< what `now` was when the scene was loaded
     float scale = 1;
     std::uint64_t frame = 0;

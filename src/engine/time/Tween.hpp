@@ -82,7 +82,7 @@ public:
     Tween& Relative(); ///< changes by the given value, not to it
     Tween& BySpeed();  ///< reads the given seconds as a speed: units or degrees a second
     Tween& Delay(float seconds);
-    Tween& Unscaled();                   ///< runs in real time
+    Tween& Unscaled();                   ///< also runs while the game is paused
     Tween& EndWith(const Object& other); ///< also ends when `other` ends, without calling `OnEnd`
 
     static constexpr int endless = -1;

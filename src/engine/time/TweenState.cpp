@@ -7,10 +7,10 @@
 #include <utility>
 
 TweenState::TweenState(const Object& target, float seconds)
-    : target(&target), companion(&target), seconds(seconds), _created(Time::Now()), _createdReal(Time::Real())
+    : target(&target), companion(&target), seconds(seconds), _created(Time::Now()), _createdUnscaled(Time::Unscaled())
 {}
 
-void TweenState::Update() { MoveTo(isUnscaled ? Time::Real() - _createdReal : Time::Now() - _created); }
+void TweenState::Update() { MoveTo(isUnscaled ? Time::Unscaled() - _createdUnscaled : Time::Now() - _created); }
 
 void TweenState::MoveTo(double time)
 {
@@ -81,7 +81,7 @@ void TweenState::Complete()
 
 double TweenState::NextUpdate() const
 {
-    const double created = isUnscaled ? _createdReal : _created;
+    const double created = isUnscaled ? _createdUnscaled : _created;
     if (_place == Place::Before) return created + delay;
     const auto isUpdate = [](const Action& action) { return action.moment == Moment::Update; };
     if (!IsStill() || std::any_of(_actions.begin(), _actions.end(), isUpdate)) return created;

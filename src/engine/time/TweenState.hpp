@@ -41,7 +41,7 @@ public:
     void Update();
     /// `time`: seconds since the tween was created. Only a sequence may move its tweens back.
     void MoveTo(double time);
-    /// The time at which the tween needs its next update: `Time::Real()` if it is unscaled, else `Time::Now()`.
+    /// The time at which the tween needs its next update: `Time::Unscaled()` if it is unscaled, else `Time::Now()`.
     double NextUpdate() const;
     /// If `seconds` holds a speed, replaces it by the time that the change takes.
     void MeasureSpeed();
@@ -64,7 +64,7 @@ private:
     void Call(Moment moment);
     float Eased(float share) const;
 
-    const double _created, _createdReal;
+    const double _created, _createdUnscaled;
     std::vector<Action> _actions;
     int _pass = 0;
     Place _place = Place::Before;

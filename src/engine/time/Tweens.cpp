@@ -13,7 +13,7 @@ void Tweens::Add(std::shared_ptr<TweenState> tween)
 
 void Tweens::Run()
 {
-    const double now[] = {Time::Now(), Time::Real()};
+    const double now[] = {Time::Now(), Time::Unscaled()};
     std::vector<std::pair<double, std::size_t>> due; // seconds late, place in the list
     for (std::size_t i = 0; i < _entries.size(); ++i) {
         const double late = now[_entries[i].isUnscaled] - _entries[i].due;

@@ -7,7 +7,7 @@ RoutineOf<std::shared_ptr<const CameraCutaway>> CameraRun::Begin(std::shared_ptr
 {
     const CameraCutaway untilTheStart(
         {.player = run->_disableInputOnStart, .questPanel = run->_hideQuestUI, .wayOut = true});
-    if (run->_startDelay > 0) co_await RealSeconds{run->_startDelay};
+    if (run->_startDelay > 0) co_await UnscaledSeconds{run->_startDelay};
     while (CameraCutaway::IsCutsceneOn()) co_await NextFrame{};
     co_return CameraCutaway::Take({.player = true,
                                    .camera = true,

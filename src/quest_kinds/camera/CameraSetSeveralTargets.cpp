@@ -58,8 +58,8 @@ Routine CameraRound::Run(std::shared_ptr<const CameraRound> run)
         taken->Follow(run->_targets[i].Get(), run->_moveTime);
         const bool hasOwnStay = run->_useUniqueDelay && i < run->_lookDelayList.size();
         const float stay = hasOwnStay ? run->_lookDelayList[i] : run->_lookDelay;
-        co_await RealSeconds{stay};
+        co_await UnscaledSeconds{stay};
     }
     taken->FollowPlayer(run->_moveTime);
-    co_await RealSeconds{run->_moveTime}; // the film lasts until the camera is home
+    co_await UnscaledSeconds{run->_moveTime}; // the film lasts until the camera is home
 }

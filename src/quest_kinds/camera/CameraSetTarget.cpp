@@ -74,7 +74,7 @@ Routine CameraTargetRun::Run(std::shared_ptr<const CameraTargetRun> run)
     std::shared_ptr<const CameraCutaway> taken = co_await Begin(run);
     if (run->_target) {
         run->Look(*taken);
-        co_await RealSeconds{run->_lookDelay};
+        co_await UnscaledSeconds{run->_lookDelay};
     }
     run->End(std::move(taken));
 }

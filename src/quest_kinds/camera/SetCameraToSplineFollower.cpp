@@ -60,7 +60,7 @@ Routine CameraSplineRun::Fly(std::shared_ptr<const CameraSplineRun> run, std::sh
     path->Rebuild();
     path->SetPercent(0);
     taken->Follow(&path->Owner());
-    co_await RealSeconds{run->_startMoveDelay};
+    co_await UnscaledSeconds{run->_startMoveDelay};
     if (!path) co_return;
 
     const float usualSpeed = path->followSpeed;
@@ -70,5 +70,5 @@ Routine CameraSplineRun::Fly(std::shared_ptr<const CameraSplineRun> run, std::sh
     if (!path) co_return;
     path->follow = false;
     path->followSpeed = usualSpeed;
-    co_await RealSeconds{run->_lookDelay};
+    co_await UnscaledSeconds{run->_lookDelay};
 }

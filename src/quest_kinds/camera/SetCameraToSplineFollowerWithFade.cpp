@@ -191,7 +191,7 @@ Routine SetCameraToSplineFollowerWithFade::Wait(float seconds) const
 {
     if (seconds <= 0) co_return;
     if (_ignoreTimeScale)
-        co_await RealSeconds{seconds};
+        co_await UnscaledSeconds{seconds};
     else
         co_await Seconds{seconds};
 }

@@ -33,7 +33,7 @@ void AsyncLoadScene::SetDestination(const std::string& sceneName)
 Routine AsyncLoadScene::Load(std::string sceneName)
 {
     onStart.RaiseGuarded();
-    co_await RealSeconds{DelayBeforeAsync};
+    co_await UnscaledSeconds{DelayBeforeAsync};
 
     std::shared_ptr<PreparedScene> scene = TryPrepare(sceneName);
     if (!scene && IndexCancelScene < Scenes::Count()) {

@@ -21,6 +21,6 @@ Routine UIWindows::Watch(float seconds)
     while (seconds > 0) {
         co_await NextFrame{};
         const Ref windows = UIManager::GetModule<UIWindows>();
-        if (!windows || windows->IsShowed()) seconds -= Time::RealDelta();
+        if (!windows || windows->IsShowed()) seconds -= Time::UnscaledDelta();
     }
 }

@@ -16,7 +16,7 @@ void CardObstacle::OnFrame()
     constexpr float fadeTime = 0.2f; // seconds
     const float target = std::exchange(_givesWay, false) ? 0 : 1;
     if (auto* const group = GetComponent<Group>())
-        group->SetAlpha(MoveTowards(group->GetAlpha(), target, Time::RealDelta() / fadeTime));
+        group->SetAlpha(MoveTowards(group->GetAlpha(), target, Time::UnscaledDelta() / fadeTime));
 }
 
 bool CardObstacle::CanGiveWay() const { return GetComponent<Group>() != nullptr; }

@@ -59,7 +59,7 @@ protected:
             if (!_isPlaced) _keepsLeft = anchor.x > shown.x; // so that he sees what he pays for
             shift = GetShift(anchor, shown, screen);
         }
-        const float passed = ShareOfDuration(Time::RealDelta(), _slideTime);
+        const float passed = ShareOfDuration(Time::UnscaledDelta(), _slideTime);
         const float share = std::exchange(_isPlaced, true) ? 1 - std::exp(-passed) : 1;
         const Vector2 now = _board->GetAnchoredPosition();
         if ((shift - now).Length() > 0.5f) _board->SetAnchoredPosition(Lerp(now, shift, share));

@@ -46,7 +46,7 @@ Routine PushControl::GiveWay()
     _isMoving = true;
     while (_depth != float(_isPressed)) {
         co_await NextFrame{};
-        const float step = Time::RealDelta() / pressSeconds;
+        const float step = Time::UnscaledDelta() / pressSeconds;
         _depth = std::clamp(_depth + (_isPressed ? step : -step), 0.f, 1.f);
         MarkChanged();
     }

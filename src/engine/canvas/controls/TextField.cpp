@@ -140,8 +140,8 @@ Routine TextField::Blink()
 {
     while (true) {
         Show();
-        co_await RealSeconds{0.5f};
+        co_await UnscaledSeconds{0.5f};
         if (_caretImage) _caretImage->Owner().SetActive(false);
-        co_await RealSeconds{0.3f};
+        co_await UnscaledSeconds{0.3f};
     }
 }

@@ -1,5 +1,6 @@
 #include "shop/packs/contextual/ContextualPackService.hpp"
 #include "engine/Engine.hpp"
+#include "engine/time/Tween.hpp"
 #include "items/inventory/Amount.hpp"
 #include "kernel/services/EventBus.hpp"
 #include "kernel/time/Timestamps.hpp"
@@ -81,7 +82,8 @@ void ContextualPackService::UpdateSpawnedObjects()
     PlanNextUpdate();
 }
 
-/// For the end of the next cooldown. Each update plans anew, as a cooldown goes on while he is away, but no tween does.
+/// For the end of the next cooldown. Each update plans anew, as a cooldown goes on while he is away, but no routine
+/// does.
 void ContextualPackService::PlanNextUpdate()
 {
     constexpr float margin = 1; // seconds
@@ -90,8 +92,14 @@ void ContextualPackService::PlanNextUpdate()
         if (const float left = kind.RemainingCooldown(); left > 0 && kind.PurchaseCounts < 1)
             next = std::min(next, left);
     Save(); // a cooldown may have begun anew
-    _nextUpdate.Kill();
-    if (next < INFINITY) _nextUpdate = Tween::Call(*this, next + margin, [this] { UpdateSpawnedObjects(); }).Unscaled();
+    Engine::Get().routines.Stop(_nextUpdate);
+    if (next < INFINITY) _nextUpdate = StartRoutine(*this, UpdateAfter(next + margin));
+}
+
+Routine ContextualPackService::UpdateAfter(float seconds)
+{
+    co_await RealSeconds{seconds};
+    UpdateSpawnedObjects();
 }
 
 ContextualPackService::Objects ContextualPackService::Place(ContextualPackConfig& pack, const SceneObject& pattern)

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/time/Tween.hpp"
+#include "engine/object/Routine.hpp"
 #include "kernel/services/IService.hpp"
 #include "shop/packs/contextual/ContextualPackConfig.hpp"
 #include <map>
@@ -45,6 +45,7 @@ private:
     using Objects = std::vector<Ref<ContextualPackObjectView>>;
     Objects Place(ContextualPackConfig& pack, const SceneObject& pattern);
     void PlanNextUpdate();
+    Routine UpdateAfter(float seconds);
     void Save() const;
 
     Ref<ContextualPackSequenceConfig> _sequenceConfig;
@@ -52,6 +53,6 @@ private:
 
     SaveData _saveData;
     std::map<int, Objects> _activePacks; ///< the key is the pack's index in `_sequenceConfig`
-    Tween _nextUpdate;
+    RoutineId _nextUpdate = 0;
     Ref<SceneObject> _root; ///< parent of all packs; none if such packs are switched off
 };
