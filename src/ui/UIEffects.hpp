@@ -48,7 +48,8 @@ public:
     /// Hides all sprites under way: they never arrive.
     void HideAllFlyingSprites();
 
-    // Texts that count. Times are real seconds. If the text is counting already, the new count replaces the old one.
+    // Texts that count. Times are unscaled seconds. If the text is counting already, the new count replaces the old
+    // one.
     void TextCounter(Text& label, float from, float to, float time = 1, std::string additionalText = "",
                      std::string additionalTextAtStart = "", int decimals = 0);
     /// `textAt` gives the text to show; its `share` grows from 0 to 1 during the count.

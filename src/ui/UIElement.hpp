@@ -35,7 +35,7 @@ public:
     Event<> onScreenClose;     ///< raised when it is out of view, just before its object is switched off
 
 protected:
-    /// Calls `open`, which shows the next window, after `delay` real seconds. Until then, no other window opens by
+    /// Calls `open`, which shows the next window, after `delay` unscaled seconds. Until then, no other window opens by
     /// itself. If `owner` is destroyed earlier, `open` is never called.
     static void OpenLater(const Object& owner, float delay, std::function<void()> open);
     /// Lets `target` pop up or shrink away. `fromShow`, `fromHide`: its scale at the beginning.

@@ -45,7 +45,7 @@ public:
     bool LockGlobalUpdate = false; ///< makes `UpdateAllMoneys` skip these counters, unless it gets `forceUpdate`
 
     /// Updates the counters of `moneyType` that can be seen. `value`: the amount to show, -1 = what the player has.
-    /// `counter`: counts to the new amount, in `counterTime` real seconds.
+    /// `counter`: counts to the new amount, in `counterTime` unscaled seconds.
     static void UpdateAllMoneys(bool counter = false, MoneyType moneyType = MoneyType::SoftCurrency,
                                 float counterTime = 1, int value = -1, bool forceUpdate = false);
     /// Does the same as `UpdateAllMoneys`, but only for the counters of this object.

@@ -41,8 +41,8 @@ private:
     ParticleSystem& Drops() const { return Owner().RequireInChildren<ParticleSystem>(SceneObject::Search::All); }
     AudioSource& Sound() const { return Owner().RequireInChildren<AudioSource>(SceneObject::Search::All); }
 
-    float _delayStart = 0.1f; ///< real seconds
-    float _delayEnd = 3.3f;   ///< real seconds from the start to the end
+    float _delayStart = 0.1f; ///< unscaled seconds
+    float _delayEnd = 3.3f;   ///< unscaled seconds from the start to the end
 
     Vector3 _localScale;
     Tween _tween; ///< waits for the start or for the end

@@ -25,7 +25,7 @@ private:
     void PutCanAway();
     void LookAtTree();
 
-    // Authored; times are real seconds
+    // Authored; times are unscaled seconds
     float _timeWatering = 1;
     bool _useCameraLook = true;
     float _delayStartCamera = 0;

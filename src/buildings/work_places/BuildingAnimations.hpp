@@ -11,7 +11,7 @@ public:
     DESCRIBED(BuildingAnimations);
     struct Level {
         std::string animationKey; ///< the state that the copy's animator plays
-        float animationTime = 0;  ///< real seconds
+        float animationTime = 0;  ///< unscaled seconds
         DESCRIBED(Level);
     };
     // These events pass the number of the step. An instant step raises `onUpLevelInstance`, an animated one

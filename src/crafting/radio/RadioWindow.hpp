@@ -14,7 +14,7 @@ public:
     void ShowWindow(RadioModel model);
     /// Lets a hand point at the place with this key, or takes the hand away.
     void SetTutorialState(bool isEnabled, const std::string& workshopKey);
-    /// Moves the window out of view for `delay` real seconds.
+    /// Moves the window out of view for `delay` unscaled seconds.
     void HideAndShowWitchDelay(float delay);
 
     /// Call this when the window of a place has closed by itself. Shows the list again if the window was opened from

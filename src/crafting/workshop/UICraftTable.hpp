@@ -84,7 +84,7 @@ public:
 
     void Show() override { Open(/*isFromRadio*/ false); }
     void Hide() override;
-    /// Hides this window, and the list of all stations behind it, for `delay` real seconds.
+    /// Hides this window, and the list of all stations behind it, for `delay` unscaled seconds.
     void HideAndShowWitchDelay(float delay);
     bool IsShow() const { return _isShow; }
     UIPopupUnlockRecipe& Popup() const;

@@ -125,7 +125,7 @@ void ExpeditionSceneService::TreasureCheck()
 
 void ExpeditionSceneService::CompleteMainGoal(bool showPopup, bool dontCompleteGoal)
 {
-    constexpr float popupDelay = 1.5f; // real seconds
+    constexpr float popupDelay = 1.5f; // unscaled seconds
     if (!dontCompleteGoal) _data->SetGoalComplete();
     if (showPopup) Tween::Call(*this, popupDelay, [this] { ShowPopup(); }).Unscaled();
 }

@@ -18,7 +18,7 @@ struct ExpeditionTutorialPreset {
     /// The player can do nothing on the map but travel to the new place, and this trip is free.
     bool lockInput = false;
     bool cameraToLocation = false; ///< flies the camera to the new place; false: it is unlocked without a show
-    float startDelay = 0;          ///< real seconds before the flight; 0 = the usual delay
+    float startDelay = 0;          ///< unscaled seconds before the flight; 0 = the usual delay
     bool replayTutorial = false;   ///< presents the place again after each trip, until a quest sets a new preset
     bool replayTutorialWhileStillOnMap = false; ///< presents the place whenever the map opens, until he travels
     bool enableFadePanel = false;               ///< darkens everything but the button that opens the map

@@ -20,7 +20,7 @@ public:
     /// Prepares the scene for the map: closes the travel popup and lowers the sound. Cannot be undone in this scene.
     void Show() override;
     void Hide() override {}
-    /// Fades this part of the HUD, for cutscenes. `seconds`: real time.
+    /// Fades this part of the HUD, for cutscenes. `seconds`: unscaled time.
     void FadeTo(float alpha, float seconds);
 
     /// Shows or hides the map button. This is not saved.

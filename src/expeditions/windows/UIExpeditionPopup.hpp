@@ -34,7 +34,7 @@ public:
 
     // ---- Travelling. Of `Land`, `InstantLeave` and `LeaveHome` only the first call in a scene counts.
     void SetScene(std::string name) { _sceneName = std::move(name); }
-    /// Travels to the scene of `SetScene` after `delay` real seconds.
+    /// Travels to the scene of `SetScene` after `delay` unscaled seconds.
     void Land(bool spendEnergy, float delay);
     void Leave();
     /// While this is set, `Leave` raises `OnLeaveButtonClick` but does not travel.

@@ -10,7 +10,7 @@ struct ComingSoonData {
     LocalizationString TitleString, DescriptionString, DescriptionString2;
     Ref<Sprite> Icon;       ///< may be missing
     bool showClaim = false; ///< shows the items, and the button "Claim" instead of "OK"
-    float showDelay = 0;    ///< real seconds until the window appears; counts only with `showClaim`
+    float showDelay = 0;    ///< unscaled seconds until the window appears; counts only with `showClaim`
     std::vector<std::shared_ptr<CommonItemSerialized>> items;
     /// Seconds before each part of the window pops in, with and without `showClaim`. The last value also counts for all
     /// further parts.

@@ -19,7 +19,7 @@ private:
         _lock = Tween::Call(*this, _lockTime, [this] { Require<Button>().SetLocked(false); }).Unscaled();
     }
 
-    float _lockTime = 1; ///< real seconds
+    float _lockTime = 1; ///< unscaled seconds
 
     Tween _lock; ///< also runs out while the button is hidden
 };

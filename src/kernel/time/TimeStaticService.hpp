@@ -14,7 +14,7 @@ public:
     /// Whether time goes at another speed than 1, or a slow motion is under way.
     static bool IsTimeScaleChanged();
     static void SetTimescale(float timeScale);
-    /// Changes the speed of time from 1 to `endValue`, within `duration` real seconds.
+    /// Changes the speed of time from 1 to `endValue`, within `duration` unscaled seconds.
     static void PlaySlowmotion(float endValue, float duration, Ease ease = Linear,
                                std::function<void()> onComplete = {});
     static void PlaySlowmotion(float endValue, float duration, const Curve& curve,

@@ -37,7 +37,7 @@ private:
     float _distance = 85;      ///< metres between the camera and that point
     bool _useRotation = false; ///< turns the camera to `_euler`; false: it looks as in play
     Vector3 _euler;
-    float _startDelay = 0;   ///< real seconds until the camera leaves
+    float _startDelay = 0;   ///< unscaled seconds until the camera leaves
     float _lookDelay = 1;    ///< seconds for which the camera stays there
     bool _blinkMesh = false; ///< lets `_renderers` flash as the camera leaves
     std::vector<Ref<Visual>> _renderers;

@@ -13,7 +13,7 @@ struct CameraRun {
     /// Waits until the run may start, then takes the camera for as long as the returned object exists.
     static RoutineOf<std::shared_ptr<const CameraCutaway>> Begin(std::shared_ptr<const CameraRun> run);
 
-    /// Real seconds until the camera leaves, and for which it stays at its target.
+    /// Unscaled seconds until the camera leaves, and for which it stays at its target.
     float _startDelay = 0, _lookDelay = 0;
     /// Holds the player already during `_startDelay`; false: only while the camera is away.
     bool _disableInputOnStart = false;

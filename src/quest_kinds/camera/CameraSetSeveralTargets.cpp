@@ -13,7 +13,7 @@ struct CameraRound : CameraRun {
     float _moveTime = 0;
     /// Stays at each target as long as `_lookDelayList` says, or `_lookDelay` where that list has ended.
     bool _useUniqueDelay = false;
-    std::vector<float> _lookDelayList; ///< real seconds
+    std::vector<float> _lookDelayList; ///< unscaled seconds
 };
 
 /// The camera visits some objects in turn; meanwhile the player stands still.

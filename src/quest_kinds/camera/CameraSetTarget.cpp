@@ -6,7 +6,7 @@
 
 /// A place to which the camera's target jumps, and with which it moves from then on.
 struct CameraTargetSettings {
-    float switchDelay = 0; ///< real seconds after the previous jump
+    float switchDelay = 0; ///< unscaled seconds after the previous jump
     Ref<SceneObject> parentTarget;
     bool useParentKey = false; ///< takes the place from `parentKey`, not from `parentTarget`
     KeyReferenceObject<SceneObject> parentKey;

@@ -11,7 +11,7 @@ struct CameraSplineRun : CameraRun {
     Ref<SplineFollower> _splineFollower;
     bool _overrideFollowerSpeed = false; ///< flies at `_moveSpeed`, not at the speed of `_splineFollower`
     float _moveSpeed = 1;                ///< metres a second
-    float _startMoveDelay = 0;           ///< real seconds for which the camera waits at the start of the spline
+    float _startMoveDelay = 0;           ///< unscaled seconds for which the camera waits at the start of the spline
 };
 
 /// The camera runs along a spline, stays at its end and comes back; meanwhile the player stands still.

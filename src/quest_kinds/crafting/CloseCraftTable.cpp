@@ -14,6 +14,6 @@ public:
     }
 
 private:
-    float _delay = 0; ///< real seconds
+    float _delay = 0; ///< unscaled seconds
 };
 DESCRIBE(CloseCraftTable) { FIELDS(_delay); }

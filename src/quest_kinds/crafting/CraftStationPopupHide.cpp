@@ -25,7 +25,7 @@ private:
         Tween::Call(*window, _delay, [window] { window->Hide(); }).Unscaled();
     }
 
-    float _delay = 0;      ///< real seconds
+    float _delay = 0;      ///< unscaled seconds
     bool _onStart = false; ///< closes it when the step begins; false: when it is passed
 };
 DESCRIBE(CraftStationPopupHide) { FIELDS(_delay, _onStart); }

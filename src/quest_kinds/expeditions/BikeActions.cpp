@@ -63,7 +63,7 @@ private:
     float _duration = 1;   ///< seconds for which the text stays
     bool _setText = false; ///< makes `_text` the bike's message from then on; false: shows the one that it has
     std::string _text, _localizationKey;
-    float _delay = 0;     ///< real seconds until the text comes
+    float _delay = 0;     ///< unscaled seconds until the text comes
     bool _onFire = false; ///< shows it when the step is passed; false: when it begins
 };
 DESCRIBE(ShowLockExpeditionMessage)

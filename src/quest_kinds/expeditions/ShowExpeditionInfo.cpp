@@ -48,7 +48,7 @@ private:
     bool _enable = true;                  ///< announces it; false: takes back what the map was told
     bool _resetOnShow = false;            ///< with `OnMap`: shows it only the next time that the map opens
     bool _resetOnExitFromMap = false;     ///< with `OnMap`: shows it each time that the map opens, until he travels
-    float _delay = 0;                     ///< with `Instant`: real seconds until it comes
+    float _delay = 0;                     ///< with `Instant`: unscaled seconds until it comes
     bool _onStart = true;                 ///< acts when the step begins; false: when it is passed
     ShowType _showType = ShowType::OnMap; ///< `OnMap`: announces it when the world map opens; `Instant`: here and now
     Ref<ExpeditionData> _data;

@@ -31,7 +31,7 @@ private:
     }
 
     Ref<ValidatorsSequence> _sequence; ///< none = the main line
-    float _delay = 0.3f; ///< real seconds after the step has begun; if it is passed before, nothing is skipped
+    float _delay = 0.3f; ///< unscaled seconds after the step has begun; if it is passed before, nothing is skipped
 
     Ref<ConditionValidator> _validator;
 };

@@ -81,7 +81,7 @@ private:
     bool _activeByQuest = false;
     bool _enable = false;     ///< without `_activeByQuest`: switches the arrow on; false: off
     Ref<SceneObject> _target; ///< within a metre of where he can stand; may be none with `_activeByQuest`
-    float _delay = 0;         ///< without `_activeByQuest`: real seconds after the step is passed
+    float _delay = 0;         ///< without `_activeByQuest`: unscaled seconds after the step is passed
     bool _useKey = false;     ///< leads to the object of `_targetKey`, if the scene has it
     KeyReferenceObject<SceneObject> _targetKey;
 

@@ -28,7 +28,7 @@ private:
     Ref<UpgradePanel> _upPanel;
     bool _useKey = false; ///< takes the panel from `_upgradePanelKey`, not from `_upPanel`
     KeyReferenceObject<UpgradePanel> _upgradePanelKey;
-    float _startDelay = 0, _delay = 0; ///< real seconds until it opens, and until it closes again
+    float _startDelay = 0, _delay = 0; ///< unscaled seconds until it opens, and until it closes again
     bool _onFire = false;              ///< acts when the step is passed; false: when it begins
 };
 DESCRIBE(ShowUPPanel) { FIELDS(_upPanel, _useKey, _upgradePanelKey, _startDelay, _delay, _onFire); }

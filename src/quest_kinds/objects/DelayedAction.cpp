@@ -14,7 +14,7 @@ public:
     }
 
 private:
-    float _delay = 0; ///< real seconds between the two
+    float _delay = 0; ///< unscaled seconds between the two
     SceneEvent<> onActionStart, onActionEnded;
 };
 DESCRIBE(DelayedAction) { FIELDS(_delay, onActionStart, onActionEnded); }

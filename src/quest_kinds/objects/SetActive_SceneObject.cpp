@@ -21,6 +21,6 @@ private:
     }
 
     Ref<SceneObject> _go;
-    float _enableDelay = 0; ///< real seconds after the step is passed
+    float _enableDelay = 0; ///< unscaled seconds after the step is passed
 };
 DESCRIBE(SetActive_SceneObject) { FIELDS(_go, _enableDelay); }

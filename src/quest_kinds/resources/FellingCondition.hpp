@@ -106,7 +106,7 @@ protected:
     /// Lets the nodes blink until they are hit; false: they flash only when he asks for a hint.
     bool _useBlinkTutorial = false;
     bool _useInitDelay = false; ///< looks for the nodes only `_initDelay` after the step has begun
-    float _initDelay = 0;       ///< real seconds
+    float _initDelay = 0;       ///< unscaled seconds
 
 private:
     void SetUpOnce()

@@ -39,7 +39,7 @@ private:
     KeyReferenceObject<UpgradePanelModule> _keyPanelModule;
     KeyReferenceObject<IUpgradePanelHolder> _keyUpgradePanelHolder;
     bool _needDelay = false; ///< looks for the building only `_delay` after the step has begun
-    float _delay = 0;        ///< real seconds
+    float _delay = 0;        ///< unscaled seconds
 
     bool _lvlCheck = false;       ///< waits until the building has level `_lvl`; false: until he has bought any level
     int _lvl = 0;                 ///< counted as in `HolderCondition`: 2 = built

@@ -17,6 +17,6 @@ public:
     }
 
 private:
-    float _delay = 0; ///< real seconds
+    float _delay = 0; ///< unscaled seconds
 };
 DESCRIBE(DisableAllVillagers) { FIELDS(_delay); }

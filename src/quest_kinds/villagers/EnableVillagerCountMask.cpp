@@ -28,7 +28,7 @@ private:
             .Unscaled();
     }
 
-    float _showDelay = 0, _delay = 0; ///< real seconds until it comes, and for which it stays
+    float _showDelay = 0, _delay = 0; ///< unscaled seconds until it comes, and for which it stays
     bool _atStart = false;            ///< acts when the step begins; false: when it is passed
 
     Ref<UIMaskVillagerCount> _mask;

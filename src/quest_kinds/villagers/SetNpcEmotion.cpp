@@ -18,6 +18,6 @@ public:
 private:
     Ref<Emotions> _npcEmotions;
     EmotionType _emotionType = EmotionType::None;
-    float _delay = 0; ///< real seconds
+    float _delay = 0; ///< unscaled seconds
 };
 DESCRIBE(SetNpcEmotion) { FIELDS(_npcEmotions, _emotionType, _delay); }

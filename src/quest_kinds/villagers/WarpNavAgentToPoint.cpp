@@ -47,7 +47,7 @@ private:
     bool _useKeys = false;
     KeyReferenceObject<NavigationAgent> _navAgentKey;
     KeyReferenceObject<SceneObject> _targetPointKey;
-    float _delay = 0; ///< real seconds
+    float _delay = 0; ///< unscaled seconds
 };
 DESCRIBE(WarpNavAgentToPoint)
 {

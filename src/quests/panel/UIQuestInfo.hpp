@@ -41,7 +41,7 @@ public:
     bool IsShowed() const override { return !_isHidden; }
     bool canBeShown() const { return _hideRequests == 0; }
     void Hide() override { HideWithDelay(0); }
-    void HideWithDelay(float delay); ///< real seconds
+    void HideWithDelay(float delay); ///< unscaled seconds
     void Show() override;
     /// Takes one `Hide` back, but does not bring the panel into view: only `Show` does.
     void DecreaseHideRequests();

@@ -18,7 +18,7 @@ public:
     /// Adds what was collected in this session to the saved amount.
     void AcceptSessionMoneys(MoneyType moneyType = MoneyType::SoftCurrency);
     static inline Event<int, MoneyType, ChangeType, const std::string&> OnMoneysChangedStatic;
-    /// Tells the money counters to run to the new amount in this many real seconds; 0 = at once.
+    /// Tells the money counters to run to the new amount in this many unscaled seconds; 0 = at once.
     static inline Event<MoneyType, float> OnMoneysShown;
     /// Reads the amounts from the save document. Before that, the wallet is empty and writes nothing.
     void LoadData();

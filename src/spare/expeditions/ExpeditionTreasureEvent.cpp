@@ -16,7 +16,7 @@ protected:
 
 private:
     Ref<ExpeditionTreasureType> _treasure;
-    float _delay = 0; ///< real seconds
+    float _delay = 0; ///< unscaled seconds
     SceneEvent<> _onComplete;
 };
 DESCRIBE(ExpeditionTreasureEvent) { FIELDS(_treasure, _delay, _onComplete); }

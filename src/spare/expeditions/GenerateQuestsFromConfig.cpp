@@ -13,7 +13,7 @@ public:
 
     void Init() override
     {
-        constexpr float startDelay = 2; // real seconds
+        constexpr float startDelay = 2; // unscaled seconds
         _questParent->SetConfig(_questConfig.Get());
         _actionParent->SetConfig(_actionConfig.Get());
         Tween::Call(*this, startDelay, [this] { Generate(); }).Unscaled();

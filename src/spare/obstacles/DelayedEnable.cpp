@@ -17,7 +17,7 @@ protected:
     }
 
 private:
-    float _delay = 0; ///< real seconds
+    float _delay = 0; ///< unscaled seconds
     std::vector<Ref<SceneObject>> _list;
 };
 DESCRIBE(DelayedEnable) { FIELDS(_delay, _list); }

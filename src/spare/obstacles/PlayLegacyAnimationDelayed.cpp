@@ -19,7 +19,7 @@ protected:
 
 private:
     Ref<Animator> _animation; ///< has one state, and rests switched off
-    float _delay = 0;         ///< real seconds
+    float _delay = 0;         ///< unscaled seconds
     int _loopCount = 0;       ///< -1 = for ever
 
     Tween _call;

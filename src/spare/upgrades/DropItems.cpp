@@ -13,7 +13,7 @@ public:
         Ref<CommonItem> _item;
         int _count = 3;    ///< pieces in all
         int _pickable = 3; ///< pickups that share them
-        float _delay = 2;  ///< real seconds
+        float _delay = 2;  ///< unscaled seconds
         DESCRIBED(DropData);
     };
 

@@ -30,7 +30,7 @@ public:
 
 private:
     static constexpr int IndexCancelScene = 1;
-    static constexpr float DelayBeforeAsync = 0.1f; ///< real seconds in which the loading screen appears
+    static constexpr float DelayBeforeAsync = 0.1f; ///< unscaled seconds in which the loading screen appears
     /// What `GetProgress` returns for a scene that is ready to open.
     static constexpr float MultiplyAsyncOperation = 0.9f;
 

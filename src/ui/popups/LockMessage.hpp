@@ -14,7 +14,7 @@ public:
         std::string text2 = {}; ///< a second line, below `text`
         Ref<Sprite> icon = {};  ///< none = a lock
     };
-    /// Shows the message for `seconds` real seconds. False in a scene without popups. `carrier`: takes it along.
+    /// Shows the message for `seconds` unscaled seconds. False in a scene without popups. `carrier`: takes it along.
     bool Show(const Reason& reason, Vector3 position, float seconds, SceneObject* carrier = nullptr);
     /// Whether the latest message can still be seen.
     bool IsShown() const { return bool(_popup); }

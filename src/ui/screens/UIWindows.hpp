@@ -10,7 +10,7 @@ public:
     DESCRIBED(UIWindows);
     void Show() override;
     void Hide() override;
-    /// Waits until this layer has been visible for `seconds` real seconds.
+    /// Waits until this layer has been visible for `seconds` unscaled seconds.
     static Routine Watch(float seconds);
 
 private:

@@ -132,7 +132,7 @@ public:
 
     // ---- Opening and closing
     void Show(bool instant = false); ///< with `instant`, only a locked panel stays closed
-    /// Opens the panel for `delay` real seconds, wherever the player is.
+    /// Opens the panel for `delay` unscaled seconds, wherever the player is.
     void ShowDelay(float delay);
     void Hide();
     void HideCollapsedState();

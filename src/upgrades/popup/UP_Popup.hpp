@@ -11,7 +11,7 @@ class UP_PopupSlot;
 class UP_Popup final : public UIElement {
 public:
     DESCRIBED(UP_Popup);
-    /// `delayShow`: real seconds. `delayHide`: seconds for which the card stays longer than usual. `popupSlot`: the
+    /// `delayShow`: unscaled seconds. `delayHide`: seconds for which the card stays longer than usual. `popupSlot`: the
     /// rows' template.
     void Show(const PopupInfo& popupInfo, float delayShow, float delayHide, const UP_PopupSlot& popupSlot);
     using UIElement::Show;

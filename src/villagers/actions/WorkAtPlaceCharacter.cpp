@@ -105,7 +105,7 @@ private:
     }
 
     Props::Items _idleEquips;
-    float _showEquipDelay = 0, _showIdleEquipDelay = 0; ///< real seconds; below 0 = at once
+    float _showEquipDelay = 0, _showIdleEquipDelay = 0; ///< unscaled seconds; below 0 = at once
     bool _useEmotionIfNotBuilded = false;
     EmotionType _emotionType = EmotionType::None;
     std::string _animationIdleKeyBool;   ///< a parameter that holds while he idles

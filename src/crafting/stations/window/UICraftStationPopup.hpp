@@ -23,7 +23,7 @@ public:
 
     void Hide() override;
     void HideAndUnload() override;
-    /// Moves this window, and the list behind it, out of view for `delay` real seconds.
+    /// Moves this window, and the list behind it, out of view for `delay` unscaled seconds.
     void HideAndShowWitchDelay(float delay);
 
 private:

@@ -41,7 +41,7 @@ public:
 
     void Init() override
     {
-        constexpr float startDelay = 0.2f; // real seconds
+        constexpr float startDelay = 0.2f; // unscaled seconds
         std::vector<QuestGroup*> groups = Scenes::FindComponents<QuestGroup>();
         std::erase_if(groups, [this](const QuestGroup* group) { return group->LevelName() != _levelName; });
         std::ranges::stable_sort(groups, {}, &QuestGroup::GroupId);

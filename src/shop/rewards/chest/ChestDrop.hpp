@@ -23,7 +23,7 @@ private:
 
     TypeDrop _typeDrop = TypeDrop::Random;
     float _range = 3;            ///< metres from this object to where the pickups land
-    float _delayPerDrop = 0.02f; ///< real seconds between two pickups
+    float _delayPerDrop = 0.02f; ///< unscaled seconds between two pickups
     bool _outlineEnable = true;
     ResourceJumpSettings _resourceJumpSettings;
 

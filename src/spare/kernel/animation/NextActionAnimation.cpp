@@ -35,7 +35,7 @@ private:
 
     bool _nextRandomAction = false; ///< any other one, instead of the next
     bool _nextWithDelay = false;
-    Vector2 _nextDelayRange; ///< real seconds, least and most
+    Vector2 _nextDelayRange; ///< unscaled seconds, least and most
     std::string _actionKey;
     std::string _enableKey; ///< a bool that must be set anew in each visit; empty = none
     int _maxActions = 0;

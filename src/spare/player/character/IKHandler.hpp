@@ -14,7 +14,7 @@ public:
 
     float rightHandWeight = 0, headWeight = 0, bodyWeight = 0; ///< 0 = as animated, 1 = turned fully to the target
 
-    // `time`: real seconds that the change takes
+    // `time`: unscaled seconds that the change takes
     void SetHandWeight(float weight, float time) { Change(_handTween, rightHandWeight, weight, time); }
     void SetHeadWeight(float weight, float time) { Change(_headTween, headWeight, weight, time); }
     void SetBodyWeight(float weight, float time) { Change(_bodyTween, bodyWeight, weight, time); }

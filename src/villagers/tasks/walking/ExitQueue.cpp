@@ -28,7 +28,7 @@ protected:
     }
 
 private:
-    float ExitDelay = 0;                   ///< real seconds until he leaves
+    float ExitDelay = 0;                   ///< unscaled seconds until he leaves
     bool FailureIfNotFirstInQueue = false; ///< fails, and stays in the line, if he is not the first
     Required<Ref<CharacterAgentsQueueSystem>> QueueSystem;
     Required<Ref<AgentsQueue>> Queue;
