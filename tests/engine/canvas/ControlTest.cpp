@@ -96,6 +96,11 @@ TEST_F(ControlTest, ASecondTapDoesNotPressWhatTheFirstHasPutUnderTheFinger)
     for (const int times : {2, 3, 10})
         for (const char* button : {"craft ", "buy "}) EXPECT_EQ(tap(times), button) << times;
 
+    TapAt({640, 360});
+    engine.RunFrame(1);
+    EXPECT_EQ(tap(1), "craft ") << "the window took so long that he has tapped again";
+    EXPECT_EQ(tap(1), "buy ");
+
     Tap(craft);
     Tap(more); // at another place he may be as quick as he likes
     EXPECT_EQ(Said(), "craft more ");
