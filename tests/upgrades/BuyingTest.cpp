@@ -93,7 +93,7 @@ TEST_F(Buying, TheWorkshopRisesBehindItsFenceAndStandsAfterARestart)
     game.Run(3);
     EXPECT_TRUE(restored.IsBuilding());
     EXPECT_EQ(restored.UpgradeItem()->Level(), 1);
-    EXPECT_EQ(UpgradePanelFinder::GetPanelLevel(UPEnumType::Workshop), 2) << "with its offset";
+    EXPECT_EQ(UpgradePanelFinder::GetPanelLevel(UPEnumType::Workshop), 1);
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

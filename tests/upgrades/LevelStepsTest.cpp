@@ -112,10 +112,12 @@ TEST_F(LevelSteps, APanelThatAStepOpensClosesAgainHoweverSoon)
 
 TEST_F(LevelSteps, AKindOfPanelIsWatchedWithItsOffset)
 {
-    Begin(R"({ "QuestKinds::CheckUpgradePanelLevel": { "_type": "Workshop", "_level": 2 } })", 0);
+    Begin(R"({ "QuestKinds::CheckUpgradePanelLevel": { "_type": "Tree", "_level": 2 } })", 0);
+    UpgradePanel& tree = *UpgradePanelFinder::GetPanels(UPEnumType::Tree).front();
+    tree.Owner().SetActive(true);
     game.Run(0.1);
     EXPECT_FALSE(Kind().IsDone());
-    UpgradePanelFinder::GetPanels(UPEnumType::Workshop).front()->SetOnlyDataLevel(1);
+    tree.SetOnlyDataLevel(1);
     game.Run(0.1);
     EXPECT_TRUE(Kind().IsDone());
 }

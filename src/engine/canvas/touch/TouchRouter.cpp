@@ -8,6 +8,7 @@
 #include "engine/input/Keyboard.hpp"
 #include "engine/object/Guard.hpp"
 #include "engine/platform/Screen.hpp"
+#include "engine/time/Time.hpp"
 #include <algorithm>
 
 TouchRouter::TouchRouter()
@@ -121,7 +122,6 @@ bool TouchRouter::IsWorldCovered()
 
 void TouchRouter::Route()
 {
-    _seenTime += std::min(Engine::Get().clock.realDelta, Clock::longestFrame);
     for (const Touch& touch : Input::Touches()) {
         if (touch.IsFromKeys()) continue;
         if (touch.phase == Touch::Phase::Began) {
@@ -143,7 +143,7 @@ void TouchRouter::Route()
 bool TouchRouter::HasJustChangedAt(Vector2 pixel) const
 {
     constexpr double quickestAnswer = 0.3; // seconds; nobody means what he sees for a shorter time
-    if (_seenTime >= _lastClick.time + quickestAnswer) return false;
+    if (Time::Unscaled() >= _lastClick.time + quickestAnswer) return false;
     if (Distance(pixel, _lastClick.place) > ToPixels(Control::leastTouchSize)) return false;
     const bool isStillThere = _lastClick.object && _lastClick.object == FindClicked(_lastClick.place);
     return !isStillThere || (_lastClick.countsOnce && _lastClick.object == FindClicked(pixel));
@@ -152,7 +152,7 @@ bool TouchRouter::HasJustChangedAt(Vector2 pixel) const
 void TouchRouter::Begin(const Touch& touch)
 {
     if (HasJustChangedAt(touch.position)) {
-        _lastClick.time = _seenTime; // who drums on it has not looked yet
+        _lastClick.time = Time::Unscaled(); // who drums on it has not looked yet
         return;
     }
     Element* target = FindTarget(touch.position);
@@ -184,7 +184,7 @@ void TouchRouter::End(const Held& held, const Touch& touch)
     Tell(held.pressed, &IPressHandler::OnRelease, touch);
     if (held.isDragging) Tell(held.dragged, &IDragHandler::OnDragEnd, touch);
     if (touch.phase != Touch::Phase::Ended || !held.clicked || held.clicked != FindClicked(touch.position)) return;
-    _lastClick = {held.clicked, touch.position, _seenTime};
+    _lastClick = {held.clicked, touch.position, Time::Unscaled()};
     Tell(held.clicked, &IClickHandler::OnClick);
 }
 
@@ -207,7 +207,7 @@ void TouchRouter::Point(Vector2 pixel)
 void TouchRouter::Escape()
 {
     constexpr double slowestDrumming = 0.5; // seconds from press to press
-    const bool isDrumming = _seenTime < std::exchange(_lastEscape, _seenTime) + slowestDrumming;
+    const bool isDrumming = Time::Unscaled() < std::exchange(_lastEscape, Time::Unscaled()) + slowestDrumming;
     if (isDrumming && !IsWorldCovered()) return;
     PressWayOut();
 }

@@ -39,7 +39,7 @@ private:
     struct Click {
         Ref<SceneObject> object;
         Vector2 place;           ///< pixels
-        double time = -INFINITY; ///< see `_seenTime`
+        double time = -INFINITY; ///< unscaled: in a picture that takes long, he saw the one before
         bool countsOnce = false;
     };
 
@@ -54,10 +54,7 @@ private:
 
     std::vector<Held> _held;
     Click _lastClick;
-    double _lastEscape = -INFINITY;
-    /// Real seconds in which he could see what his last tap has changed: in a picture that takes long, he saw the one
-    /// before.
-    double _seenTime = 0;
+    double _lastEscape = -INFINITY; ///< unscaled
     Ref<SceneObject> _pointedAt;
     Ref<const Object> _deafWhile;
 };
