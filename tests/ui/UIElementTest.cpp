@@ -123,8 +123,8 @@ TEST_F(UIElementTest, ModulesAreFoundByClassAndNameInTheOrderOfTheHierarchy)
     EXPECT_FALSE(held) << "a scene has one manager";
     EXPECT_EQ(UIManager::GetInstance(), &manager);
 
+    engine.onDraw.Add(&manager, [closed = Ref(&shop)] { EXPECT_FALSE(closed) << "it is in this frame's picture"; });
     loader.Unload<TestTraderWindow>("", false);
-    EXPECT_FALSE(shop.Owner().IsActive()) << "or it would be in this frame's picture";
     Frames(1);
     EXPECT_EQ(UIManager::GetModule<TestTraderWindow>(), nullptr);
     EXPECT_EQ(loader.FindInstanced<UIElement>(), &first);
