@@ -120,6 +120,7 @@ TEST_F(TaskHelp, SoDoesEachTaskOnATrip)
     game.PassSteps();
     for (const auto& [place, level] : levels) {
         OpenLevel(game, place, level);
+        game.Run(0.2); // until the quests that its pieces bring begin
         for (const auto& step : Scenes::Require<ValidatorsSequence>().validators()) {
             SCOPED_TRACE(std::string(place) + " " + level + ": " + step->Owner().name);
             ASSERT_TRUE(game.RunUntil([&] { return &Step() == step.Get(); }));
