@@ -40,22 +40,28 @@ void Jobs::RunThread()
     for (;;) {
         _hasChanged.wait(lock, [this] { return _isEnding || !_waiting.empty(); });
         if (_isEnding) return;
-        std::shared_ptr<JobState> job = std::move(_waiting.front());
-        _waiting.pop_front();
-        ++_runningCount;
-        lock.unlock();
-        try {
-            if (job->cancellation.IsCancelled()) throw Cancelled();
-            job->Run();
-        } catch (...) {
-            job->error = std::current_exception();
-        }
-        lock.lock();
-        --_runningCount;
-        job->hasEnded = true;
-        _finished.push_back(std::move(job));
-        _hasChanged.notify_all();
+        RunWaiting(_waiting.begin(), lock);
     }
+}
+
+/// `lock` is open while the job runs.
+void Jobs::RunWaiting(Waiting::iterator place, std::unique_lock<std::mutex>& lock)
+{
+    std::shared_ptr<JobState> job = std::move(*place);
+    _waiting.erase(place);
+    ++_runningCount;
+    lock.unlock();
+    try {
+        if (job->cancellation.IsCancelled()) throw Cancelled();
+        job->Run();
+    } catch (...) {
+        job->error = std::current_exception();
+    }
+    lock.lock();
+    --_runningCount;
+    job->hasEnded = true;
+    _finished.push_back(std::move(job));
+    _hasChanged.notify_all();
 }
 
 void Jobs::Deliver()
@@ -82,6 +88,9 @@ void Jobs::WaitFor(const JobState& job)
 {
     Jobs& jobs = Engine::Get().Shared<Jobs>();
     std::unique_lock lock(jobs._mutex);
+    // The other threads may be busy for long, as with a tune.
+    const auto place = std::ranges::find(jobs._waiting, &job, &std::shared_ptr<JobState>::get);
+    if (place != jobs._waiting.end()) jobs.RunWaiting(place, lock);
     jobs._hasChanged.wait(lock, [&] { return job.hasEnded; });
 }
 

@@ -30,7 +30,7 @@ public:
     RoutineOf<T> Result() const& { return WaitFor(*this); }
     /// g++ 12 destroys temporaries of a co_await expression twice: hold the job in a variable.
     RoutineOf<T> Result() && = delete;
-    /// Waits for the result; the game stands still until then.
+    /// Waits for the result, or does the work itself if nobody has begun; the game stands still until then.
     T Wait() const;
 
 private:
@@ -69,14 +69,16 @@ public:
 
 private:
     template <class T> friend class Job;
+    using Waiting = std::deque<std::shared_ptr<JobState>>;
     static void Add(std::shared_ptr<JobState> job);
     static void WaitFor(const JobState& job);
     void RunThread();
+    void RunWaiting(Waiting::iterator place, std::unique_lock<std::mutex>& lock);
     void Deliver();
 
     std::mutex _mutex; ///< guards all members below
     std::condition_variable _hasChanged;
-    std::deque<std::shared_ptr<JobState>> _waiting;
+    Waiting _waiting;
     std::vector<std::shared_ptr<JobState>> _finished;
     int _runningCount = 0;
     bool _isEnding = false;

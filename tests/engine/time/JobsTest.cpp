@@ -1,5 +1,6 @@
 #include "engine/time/Jobs.hpp"
 #include "engine/Engine.hpp"
+#include <future>
 #include <gtest/gtest.h>
 
 namespace {
@@ -44,6 +45,16 @@ TEST_F(JobsTest, WhoCannotGoOnWithoutTheResultWaitsForIt)
     Cancellation early;
     early.Cancel();
     EXPECT_THROW(Jobs::Start([] {}, early).Wait(), Cancelled);
+
+    std::promise<void> end;
+    const auto lasts = [isOver = end.get_future().share()] {
+        return isOver.wait_for(std::chrono::seconds(5)) == std::future_status::ready;
+    };
+    std::vector<Job<bool>> longWork; // for all other threads
+    for (unsigned i = 0; i <= std::thread::hardware_concurrency(); ++i) longWork.push_back(Jobs::Start(lasts));
+    EXPECT_EQ(Jobs::Start([] { return std::string("done"); }).Wait(), "done");
+    end.set_value();
+    for (const auto& work : longWork) EXPECT_TRUE(work.Wait()) << "nobody waits for other work";
 }
 
 TEST_F(JobsTest, CancelledWorkNeverGivesAResult)
