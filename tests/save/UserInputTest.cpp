@@ -151,6 +151,19 @@ TEST_F(UserInputTest, DragsFollowTheFingerAndShareTheJoysticksOrigin)
     EXPECT_EQ(drags[3], std::make_pair(false, Vector2{}));
 }
 
+TEST_F(UserInputTest, WhatIsDraggedComesToLieUnderTheFingerHoweverLongThePictures)
+{
+    Vector2 dragged, finger;
+    input.onDrag.Add(&input, [&](bool, Vector2 way) { dragged += way; });
+    Press(finger);
+    for (const float picture : {0.02f, 0.01f, 0.08f, 0.01f, 0.03f}) {
+        touches.Move(0, ToPixel(finger += Vector2{5, 3} * picture));
+        game.RunFrame(picture);
+    }
+    Frame(10);
+    ExpectNear(dragged, finger);
+}
+
 TEST_F(UserInputTest, TwoFingersZoomByWhatTheyHavePartedSinceTheyCameDown)
 {
     settings.dragDamping = 1.5f;

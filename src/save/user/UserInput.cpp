@@ -163,8 +163,11 @@ void UserInput::ProcessDrag()
         way = (position - _joystickLastInputPosition).Clamped(_settings->dragMaxMagnitude);
         _joystickLastInputPosition = position;
     }
-    const float damping = _settings->dragDamping;
-    if (damping > 0) way = _dragDamped = SmoothDamp(_dragDamped, way, _dragRef, damping, Time::Delta());
+    if (const float damping = _settings->dragDamping; damping > 0) {
+        const Vector2 behind = _dragBehind + way;
+        _dragBehind = SmoothDamp(behind, {}, _dragRef, damping, Time::Delta());
+        way = behind - _dragBehind;
+    }
     onDrag(isRunning, way);
 }
 
@@ -212,7 +215,7 @@ void UserInput::StopSlowJoystick()
 
 void UserInput::StopAllInput()
 {
-    _joystickDirection = _joystickRef = _dragRef = {};
+    _joystickDirection = _joystickRef = _dragBehind = _dragRef = {};
     ShowJoystick(false);
 }
 
