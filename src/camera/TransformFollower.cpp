@@ -29,8 +29,12 @@ void TransformFollower::FollowPosition()
 {
     if (_moving.IsRunning() || positionMode == PositionMode::None) return;
     if (!target && positionMode != PositionMode::manualMode) return;
-    SetCalmPosition(SmoothDamp(GetCalmPosition(), GetFollowPosition(), vel, positionSmoothDamp, Time::Delta()),
-                    shakeVector);
+    SetCalmPosition(FollowFrom(GetCalmPosition()), shakeVector);
+}
+
+Vector3 TransformFollower::FollowFrom(Vector3 position)
+{
+    return SmoothDamp(position, GetFollowPosition(), vel, positionSmoothDamp, Time::Delta());
 }
 
 /// A shake that stayed in the position would add up, the more the shorter the frames are.
@@ -156,42 +160,36 @@ void TransformFollower::ForceUpdateAnimated(float time, Ease ease, AnimateType a
                                             bool ignoreTimeScale)
 {
     if (std::exchange(_isTweened, true)) return;
-    const Vector3 to = GetFollowPosition();
-    const auto move = [=, this, from = GetCalmPosition(), turnFrom = Owner().GetRotation(),
-                       turnTo = GetFollowRotation(to)](float share) {
-        Place(Lerp(from, to, share), SlerpUnclamped(turnFrom, turnTo, share), animateType);
-    };
-    Tween flight = Fly(time, ease, animateType, ignoreTimeScale, move).OnComplete([this] { _isTweened = false; });
+    Tween flight = FlyToTarget(time, ease, animateType, ignoreTimeScale);
+    flight.OnComplete([this] { _isTweened = false; });
     if (onComplete) flight.OnComplete(std::move(onComplete));
 }
 
 void TransformFollower::ContiniousAnimate(float time, Ease ease, AnimateType animateType, Callback onComplete,
                                           bool ignoreTimeScale)
 {
-    const auto move = [=, this, from = GetCalmPosition(), turnFrom = Owner().GetRotation()](float share) {
-        share = Clamp01(share);
-        const Vector3 position = Lerp(from, GetFollowPosition(), share);
-        Place(position, Slerp(turnFrom, GetFollowRotation(position), share), animateType, shakeVector);
-    };
     continiousAnimate.Kill();
-    continiousAnimate = Fly(time, ease, animateType, ignoreTimeScale, move);
+    continiousAnimate = FlyToTarget(time, ease, animateType, ignoreTimeScale);
     if (onComplete) continiousAnimate.OnComplete(std::move(onComplete));
 }
 
-Tween TransformFollower::Fly(float time, Ease ease, AnimateType animateType, bool ignoreTimeScale,
-                             std::function<void(float)> move)
+/// Flies to where the following would have brought it, a little behind a target that moves. So it goes on as fast as it
+/// arrives.
+Tween TransformFollower::FlyToTarget(float time, Ease ease, AnimateType animateType, bool ignoreTimeScale)
 {
-    Tween flight = Tween::Value(Owner(), 0, 1, time, std::move(move)).Ease(ease).EndWith(*this);
+    const bool moves = animateType != AnimateType::Rotation, turns = animateType != AnimateType::Position;
+    const auto fly = [=, this, from = GetCalmPosition(), turnFrom = Owner().GetRotation(),
+                      goal = GetFollowPosition()](float share) mutable {
+        share = Clamp01(share);
+        if (moves && share < 1) goal = FollowFrom(goal); // on arrival, the following goes on in the same frame
+        if (moves) SetCalmPosition(Lerp(from, goal, share), shakeVector);
+        if (turns) Owner().SetRotation(Slerp(turnFrom, GetFollowRotation(GetCalmPosition()), share));
+    };
+    Tween flight = Tween::Value(Owner(), 0, 1, time, fly).Ease(ease).EndWith(*this);
     if (ignoreTimeScale) flight.Unscaled();
-    if (animateType != AnimateType::Rotation) _moving = flight;
-    if (animateType != AnimateType::Position) _turning = flight;
-    return flight.OnComplete([this] { ResetValues(); });
-}
-
-void TransformFollower::Place(Vector3 position, const Quaternion& rotation, AnimateType animateType, Vector3 shake)
-{
-    if (animateType != AnimateType::Rotation) SetCalmPosition(position, shake);
-    if (animateType != AnimateType::Position) Owner().SetRotation(rotation);
+    if (moves) _moving = flight, vel = {};
+    if (turns) _turning = flight, refEuler = {};
+    return flight;
 }
 
 // ---- Showing something
@@ -204,7 +202,8 @@ void TransformFollower::EndVisit()
     const std::optional<Pose> before = _beforeVisit;
     Tween::CompleteAllOf(Owner());
     _beforeVisit = before;
-    Place(position, rotation, AnimateType::PositionAndRotation); // the next move begins where the player looks now
+    SetCalmPosition(position); // the next move begins where the player looks now
+    Owner().SetRotation(rotation);
 }
 
 bool TransformFollower::LookAtTween(const Visit& visit)

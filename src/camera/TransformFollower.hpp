@@ -51,11 +51,11 @@ public:
     /// Puts the object where it would belong if it followed `other` with this offset.
     void ForceUpdate(const SceneObject& other, Vector3 offset);
     void ForceUpdate(AnimateType animateType);
-    /// Flies to the place where the object belongs now. Does not follow the target during the flight.
+    /// Flies to the place where the object belongs, also if the target moves meanwhile.
     void ForceUpdateAnimated(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                              bool ignoreTimeScale = false);
-    /// Like `ForceUpdateAnimated`, but follows the target during the flight. `isTweened` stays false. A new call ends
-    /// the earlier flight without calling its `onComplete`.
+    /// Like `ForceUpdateAnimated`, but `isTweened` stays false, and a new call ends the earlier flight without calling
+    /// its `onComplete`.
     void ContiniousAnimate(float time, Ease ease, AnimateType animateType, Callback onComplete = {},
                            bool ignoreTimeScale = false);
 
@@ -88,6 +88,8 @@ protected:
 private:
     void FollowPosition();
     void FollowRotation();
+    /// Where the next step leads from this position.
+    Vector3 FollowFrom(Vector3 position);
     Vector3 GetFollowPosition(const SceneObject* followed, Vector3 offset) const;
     Vector3 GetFollowPosition() const { return GetFollowPosition(target.Get(), positionOffset); }
     /// `from`: where the object is when it has these angles.
@@ -96,11 +98,9 @@ private:
     Vector3 GetLookout(const Visit& visit) const;
     /// Also ends its shake.
     void ComeToRest();
-    void Place(Vector3 position, const Quaternion& rotation, AnimateType animateType, Vector3 shake = {});
     Vector3 GetCalmPosition() const { return Owner().GetPosition() - _shownShake; }
     void SetCalmPosition(Vector3 position, Vector3 shake = {});
-    Tween Fly(float time, Ease ease, AnimateType animateType, bool ignoreTimeScale,
-              std::function<void(float share)> move);
+    Tween FlyToTarget(float time, Ease ease, AnimateType animateType, bool ignoreTimeScale);
 
     std::vector<TransformFollowerPresetData> _presets;
 

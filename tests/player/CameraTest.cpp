@@ -101,7 +101,7 @@ TEST_F(Follower, FliesToItsPlaceOnceWhileItIsSwitchedOff)
     target.SetPosition({20, 0, 0});
     follower.ForceUpdateAnimated(0.1f, Linear, Position, Note("refused "));
     Run(1);
-    EXPECT_TRUE(IsAt({10, 3, -4}));
+    EXPECT_TRUE(IsAt({20, 3, -4})) << "it goes after its target";
     EXPECT_FALSE(follower.isTweened());
 
     follower.ContiniousAnimate(1, Linear, Position, Note("replaced "));
@@ -109,7 +109,7 @@ TEST_F(Follower, FliesToItsPlaceOnceWhileItIsSwitchedOff)
     Run(0.5);
     target.SetPosition({30, 0, 0});
     Run(0.5);
-    EXPECT_TRUE(IsAt({30, 3, -4})) << "this one goes after its target";
+    EXPECT_TRUE(IsAt({30, 3, -4}));
     EXPECT_EQ(calls, "first last");
 }
 
@@ -130,6 +130,23 @@ TEST_F(Follower, NothingPullsAtItWhileItFlies)
             EXPECT_NEAR(Heading(), 90 * share, 0.1f);
         }
         Run(1);
+    }
+}
+
+TEST_F(Follower, ReachesWhoeverRunsAndGoesOnAtHisPace)
+{
+    constexpr float pace = 5, picture = 0.02f;
+    const auto measurePace = [&] {
+        const float before = eye.GetPosition().x;
+        target.SetPosition(target.GetPosition() + Vector3{pace * picture, 0, 0});
+        engine.RunFrame(picture);
+        return (eye.GetPosition().x - before) / picture;
+    };
+    for (const auto fly : {&TransformFollower::ForceUpdateAnimated, &TransformFollower::ContiniousAnimate}) {
+        eye.SetPosition(target.GetPosition() - Vector3{15, 0, 0});
+        (follower.*fly)(1, OutSine, PositionAndRotation, {}, false);
+        for (int i = 0; i < 50; ++i) EXPECT_GT(measurePace(), 0.95f * pace);
+        for (int i = 0; i < 25; ++i) EXPECT_NEAR(measurePace(), pace, 0.05f * pace);
     }
 }
 

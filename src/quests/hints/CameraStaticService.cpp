@@ -54,7 +54,6 @@ void TutorCameraMove::Begin(Vector3 position, SceneObject* target, float delay, 
     Tween::Call(move, delay, [&move] { move.Return(); });
 
     CameraFlightSounds::Leave();
-    Follower().SetEnabled(false);
     taken->Follow(target ? target : &goal);
     Fly();
     if (useDummyRoomImpact) move._marker = &RoomImpact::Place(position);
@@ -70,7 +69,6 @@ void TutorCameraMove::Return()
 
 void TutorCameraMove::Arrive()
 {
-    Follower().SetEnabled(true);
     const std::function<void()> onComplete = std::move(_onComplete);
     End();
     if (onComplete) onComplete();
@@ -103,7 +101,6 @@ void CameraStaticService::StopTutorCamera()
     TutorCameraMove::Current()->End();
     CameraFlightSounds::Restore();
     TutorCameraMove::Follower().EndVisit();
-    TutorCameraMove::Follower().SetEnabled(true);
 }
 
 bool CameraStaticService::IsRunning() { return bool(TutorCameraMove::Current()); }
