@@ -96,7 +96,7 @@ Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)
 
         const float radii = agent.radius + other->radius;
         if (between.Length() < radii && IsBehind(agent, *other, isOlder)) {
-            pace = 0.5f; // until both are clear of each other
+            pace = std::clamp(between.Length() / radii, 0.5f, pace); // until both are clear of each other
             continue;
         }
         // Of two who have walked to the same point, neither could find a way round the other.
@@ -120,5 +120,6 @@ Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)
     Vector3 velocity;
     _avoidance->sampleVelocityAdaptive(&agent._position.x, agent.radius, agent.speed, &agent._velocity.x, &wanted.x,
                                        &velocity.x, &quality);
-    return velocity;
+    constexpr float haste = 4; // times his speed, in a second: what is best may change with each frame
+    return MoveTowards(agent._velocity, velocity, haste * agent.speed * Time::Delta());
 }

@@ -360,6 +360,22 @@ TEST_F(NavigationTest, OfTwoWhoSetOffTogetherOneFallsBackUntilTheyAreApart)
     EXPECT_LT(WalkAll({&first, &second}), 16 / first.speed) << "and then goes at his usual pace";
 }
 
+TEST_F(NavigationTest, WhoWalksBehindSomebodySlowerDoesSoEvenly)
+{
+    constexpr float frame = 1 / 60.0f;
+    NavigationAgent &first = MakeAgent({-7, 0, 6}), &second = MakeAgent({-8, 0, 6});
+    for (NavigationAgent* agent : {&first, &second}) agent->SetDestination({8, 0, 6});
+    float pace = second.speed, greatestChange = 0;
+    for (int i = 0; i < 240; ++i) {
+        first.Owner().SetPosition(first.Owner().GetPosition() - Vector3{0.4f * first.speed * frame, 0, 0});
+        engine.RunFrame(frame);
+        greatestChange = std::max(greatestChange, std::abs(second.GetVelocity().Length() - pace));
+        pace = second.GetVelocity().Length();
+    }
+    EXPECT_LT(greatestChange, 0.1f * second.speed);
+    EXPECT_LT(pace, 0.7f * second.speed);
+}
+
 TEST_F(NavigationTest, ARowOfStandingAgentsHoldsNobodyUpForGood)
 {
     for (float x = 9.5f; x < 15; x += 0.8f) MakeAgent({x, 0, 0}); // in the only gap of the wall
