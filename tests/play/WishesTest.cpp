@@ -1,7 +1,9 @@
 #include "engine/platform/Files.hpp"
+#include "engine/render/Camera.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/models/Model.hpp"
 #include "engine/time/Time.hpp"
+#include "kernel/space/CameraExtensions.hpp"
 #include "play/Chapter.hpp"
 #include "resources/sites/CraftableObject.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
@@ -116,6 +118,22 @@ TEST_F(Wishes, WhoSitsAtTheLongTableIsNowhereElseMeanwhile)
     Place("Helpers").SetActive(false);
     Place("Guests").SetActive(false);
     EXPECT_TRUE(isSmithAt("Tech Station"));
+}
+
+TEST_F(Wishes, TheGuestsAtTheLongTableStayUntilHeLooksElsewhereWheneverThatIs)
+{
+    game.Run(3);
+    SkipTo("Feast");
+    newcomer.ReadTask(); // no window is open then
+    PlayerRoot::Find()->SetPosition({-4, 0, -5});
+    Build("Feast Table");
+    ASSERT_TRUE(game.RunUntil([] { return Step().Owner().name == "New Roads"; }, 15));
+    game.Run(3.8); // the step's own film then waits until the camera is back from his hint
+    const SceneObject& guests = Place("Guests");
+    ASSERT_TRUE(guests.IsActive());
+    Tap("Hint");
+    ASSERT_TRUE(game.RunUntil([&] { return !guests.IsActive(); }));
+    EXPECT_FALSE(CameraExtensions::IsInFrustum(Place("Feast Table").GetPosition(), Camera::Main()));
 }
 
 TEST_F(Wishes, AGiftIsTakenOnce)
