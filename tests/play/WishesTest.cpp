@@ -136,6 +136,27 @@ TEST_F(Wishes, TheGuestsAtTheLongTableStayUntilHeLooksElsewhereWheneverThatIs)
     EXPECT_FALSE(CameraExtensions::IsInFrustum(Place("Feast Table").GetPosition(), Camera::Main()));
 }
 
+TEST_F(Wishes, WeaverAndMasonWaitAtTheirPlotOnceHeSeesNeitherThemNorThat)
+{
+    const auto isAtThePlot = [] {
+        return Distance(FindSettlers()["Weaver"].front(), Place("Bungalow").GetPosition()) < 5;
+    };
+    game.Run(3);
+    SkipTo("Laboratory");
+    for (const char* place : {"Homecomers/Weaver", "Bungalow"}) {
+        SCOPED_TRACE(place);
+        PlayerRoot::Find()->SetPosition(Place(place).GetPosition() - Vector3::forward * 4);
+        game.Run(1.5);
+        Place("Ways Of The New Homes Step").SetActive(true);
+        game.Run(1);
+        EXPECT_FALSE(isAtThePlot());
+        PlayerRoot::Find()->SetPosition({36, 0, -24});
+        game.Run(1.5);
+        EXPECT_TRUE(isAtThePlot());
+        Restart();
+    }
+}
+
 TEST_F(Wishes, AGiftIsTakenOnce)
 {
     game.Run(3);
