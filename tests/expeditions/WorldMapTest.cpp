@@ -378,19 +378,27 @@ TEST_F(WorldMap, EachMarkerShowsAtItsCameraPointOnAnyScreenAndZoom)
     EXPECT_EQ(Scenes::GetActive(), "World_2");
 }
 
-TEST_F(WorldMap, TwoFingersZoomAndDoNotDrag)
+TEST_F(WorldMap, TwoFingersZoomAsFarAtEveryFrameRateAndDoNotDrag)
 {
     OpenMap();
-    for (const auto& [spread, angle] : {std::pair{-4.f, 44}, {4.f, 34}}) {
+    const auto zoom = [&](float spread, int pictures) {
         Vector2 left{250, 300}, right{1000, 300};
         Fingers().Press(0, left), Fingers().Press(1, right);
-        for (int i = 0; i < 40; ++i)
+        for (int i = 0; i < pictures; ++i)
             game.RunFrame(), Fingers().Move(0, left -= {spread, 0}), Fingers().Move(1, right += {spread, 0});
         Fingers().Release(0, left), Fingers().Release(1, right);
         game.Run(1.5);
-        EXPECT_NEAR(Eye().fieldOfView, angle, 0.1);
+        return Eye().fieldOfView;
+    };
+    for (const auto& [spread, angle] : {std::pair{-4.f, 44}, {4.f, 34}}) {
+        EXPECT_NEAR(zoom(spread, 40), angle, 0.1);
         EXPECT_TRUE(IsOver(Home));
     }
+    const float angle = zoom(-4, 15);
+    EXPECT_LT(angle, 43);
+    zoom(4, 40);
+    game.frameLength = Game::frame / 3;
+    EXPECT_NEAR(zoom(-4, 45), angle, 1);
 }
 
 TEST_F(WorldMap, TheQuestOfHomeAndItsItemsLeadToTheirPlaces)

@@ -147,9 +147,10 @@ void DragTransform::Stop() { _speed = {}; }
 
 // ---- Zoom
 
+/// The wider two fingers have parted, the faster it zooms.
 void DragTransform::UpdateZoom(bool onTouch, float direction)
 {
-    if (onTouch) ZoomIn(_zoomSettings.zoomIntensity * direction);
+    if (onTouch) ZoomIn(_zoomSettings.zoomIntensity * direction * Time::Delta() / Time::Step());
 }
 
 void DragTransform::TurnWheel(Vector2 pixel, float steps)

@@ -14,7 +14,7 @@ public:
     DESCRIBED(DragTransform);
     struct ZoomSettings {
         bool enable = true;
-        float zoomIntensity = 0.1f; ///< degrees by which the view changes for each unit of `UserInput::onZoom`
+        float zoomIntensity = 0.1f; ///< degrees a physics step for each unit of `UserInput::onZoom`
         float zoomRange = 10;       ///< degrees by which the view can grow wider
         float wheelStep = 2;        ///< degrees for each step of the wheel
         DESCRIBED(ZoomSettings);
