@@ -316,17 +316,21 @@ TEST_F(WorldMap, TheLandFollowsTheFingerGlidesOutAndEnds)
     EXPECT_NEAR(glideAfterFlick(3, 30), shortFlick, 0.1f * shortFlick) << "as far on a sharper screen";
     Screen::Set(screen);
 
-    const auto glideAfter = [&](double lastPicture) {
+    const auto glideAfter = [&](std::initializer_list<double> lastPictures) {
+        Map().MoveToLocationInstant(Home); // far from the edge
         Vector2 finger = Pull({0, -5}, 20);
-        Fingers().Move(0, finger += Vector2{0, -5} * float(lastPicture / Game::frame));
-        game.RunFrame(lastPicture);
+        for (const double picture : lastPictures) {
+            Fingers().Move(0, finger += Vector2{0, -5} * float(picture / Game::frame));
+            game.RunFrame(picture);
+        }
         Fingers().Release(0, finger);
         const Vector3 left = Rig();
         game.Run(1);
         return Distance(Rig(), left);
     };
-    const float glide = glideAfter(Game::frame);
-    EXPECT_NEAR(glideAfter(5 * Game::frame), glide, 0.1f * glide) << "as far after a late picture";
+    const float glide = glideAfter({Game::frame});
+    EXPECT_NEAR(glideAfter({5 * Game::frame}), glide, 0.1f * glide) << "as far after a late picture";
+    EXPECT_NEAR(glideAfter({5 * Game::frame, Game::frame}), glide, 0.2f * glide) << "and after the one that follows";
 
     for (int i = 0; i < 4; ++i) Fingers().Release(0, Pull({-30, 1}, 10)), game.Run(1);
     EXPECT_NEAR(Rig().x, 30, 1.5);
