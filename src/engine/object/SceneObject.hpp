@@ -25,7 +25,7 @@ public:
     bool IsActiveInHierarchy() const { return _isActiveInHierarchy; }
     /// The callbacks of the whole subtree run inside this call.
     void SetActive(bool value);
-    /// Ends the object in this frame, before its picture. A second call is harmless.
+    /// Ends the object before the next picture, once all have done their work. A second call is harmless.
     void Destroy();
     void DestroyAfter(float seconds); ///< scaled seconds
     void DestroyNow();

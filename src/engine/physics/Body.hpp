@@ -4,7 +4,8 @@
 struct PlacedBody;
 
 /// Lets physics move its object, with all colliders on it and below it as one piece. Its members and the object's pose
-/// may be changed at any time.
+/// may be changed at any time. From the routines of a frame to its picture, the object stands where it is drawn: up to
+/// a step behind the place that physics goes on from.
 class Body final : public Component {
 public:
     static constexpr Vector3 gravity{0, -9.81f, 0}; ///< metres a second, each second
