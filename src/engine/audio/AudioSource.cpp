@@ -171,7 +171,7 @@ void AudioSource::Sing(Sound& sound) const
     }
     const double start = !goesRound && sound.time < mayBeLate ? 0 : sound.time;
     const auto samples = sound.clip->GetSamples();
-    // After a long frame comes another one, as a scene wakes and is then drawn. Little of both counts for what is seen.
+    // The next frame may be as long, as when a scene wakes and is then drawn: the sound would run ahead of the picture.
     const bool waitsForPicture = sound.firstFrame == Time::Frame() && Time::RealDelta() > Clock::longestFrame;
     if (!samples || waitsForPicture) return;
     sound.voice = audio.GetMixdown()->Play(samples, start, goesRound, audio.GetGroup(group.Get()), scaled, sound.pitch);
