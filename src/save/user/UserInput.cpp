@@ -164,9 +164,9 @@ void UserInput::ProcessDrag()
         _joystickLastInputPosition = position;
     }
     if (const float damping = _settings->dragDamping; damping > 0) {
-        const Vector2 behind = _dragBehind + way;
-        _dragBehind = SmoothDamp(behind, {}, _dragRef, damping, Time::Delta());
-        way = behind - _dragBehind;
+        const Vector2 behind = _dragDamped + way;
+        _dragDamped = SmoothDamp(behind, {}, _dragRef, damping, Time::Delta());
+        way = behind - _dragDamped;
     }
     onDrag(isRunning, way);
 }
@@ -215,7 +215,7 @@ void UserInput::StopSlowJoystick()
 
 void UserInput::StopAllInput()
 {
-    _joystickDirection = _joystickRef = _dragBehind = _dragRef = {};
+    _joystickDirection = _joystickRef = _dragDamped = _dragRef = {};
     ShowJoystick(false);
 }
 

@@ -84,7 +84,7 @@ private:
     /// Where the finger came down. While `onDrag` has listeners: where the finger was in the last frame.
     Vector2 _joystickLastInputPosition;
     Vector2 _joystickDirection, _joystickRef;
-    Vector2 _dragBehind, _dragRef; ///< how far what is dragged is still behind the finger, and how fast it follows
+    Vector2 _dragDamped, _dragRef; ///< how far what is dragged is still behind the finger, and how fast it follows
     float _zoomLastInputDistance = 0;
     bool _isFirstZoom = false; ///< `ZoomBegan` has already returned true for these two fingers
 };
