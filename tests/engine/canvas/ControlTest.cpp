@@ -244,6 +244,18 @@ TEST_F(ScrollTest, AFingerThatHasRestedThrowsNothingAtAnyFrameRate)
     }
 }
 
+TEST_F(ScrollTest, TheContentDoesNotLeapInAPictureThatTakesLong)
+{
+    const auto glide = [&](double picture) {
+        view.SetVerticalPosition(1);
+        view.SetVelocity({0, 400});
+        engine.RunFrame(picture);
+        return view.GetVerticalPosition();
+    };
+    EXPECT_LT(glide(0.1), 1);
+    EXPECT_FLOAT_EQ(glide(1), glide(0.1));
+}
+
 TEST_F(ScrollTest, ABarThatOnlyShowsIsNoObstacle)
 {
     Slider& bar = Make(rows[1]->GetElement(), {}, {200, 40}).Owner().AddComponent<Slider>();

@@ -99,11 +99,10 @@ void ScrollView::OnDisabled()
 void ScrollView::OnAfterFrame()
 {
     if (!_content) return;
-    const float seconds = Time::RealDelta();
     if (_isDragged)
-        _velocity = MeasureDragSpeed(_velocity, std::exchange(_dragged, {}), seconds);
+        _velocity = MeasureDragSpeed(_velocity, std::exchange(_dragged, {}), Time::RealDelta());
     else
-        Glide(seconds);
+        Glide(Time::UnscaledDelta());
     Report();
 }
 
