@@ -12,7 +12,9 @@
 #include "engine/render/Scenery.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 #include "engine/time/Time.hpp"
+#include "items/inventory/CharacterInventoryCollection.hpp"
 #include "kernel/pools/PoolObject.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 #include "quests/steps/ValidatorsSequence.hpp"
 #include "resources/pickups/PickUpResource.hpp"
@@ -40,8 +42,7 @@ void Onlooker::Watch(Engine& engine)
 void Onlooker::Skip()
 {
     _seen.clear();
-    for (const auto& element : _shown)
-        if (element) _signs[element.Get()].first = -firstPictures;
+    TakeSignsAsRead();
 }
 
 template <class T> void Onlooker::JudgeLater(std::vector<T>& list)
@@ -74,25 +75,27 @@ void Onlooker::LookAtWorld()
     const float leap = fastest * Time::RealDelta(); // from one picture to the next
     const Camera& camera = *Camera::Main();
     const Frustum view = camera.GetFrustum();
-    const Things last = std::exchange(_seen, {});
-    Things come, gone, staying;
+    const Sights last = std::exchange(_seen, {});
+    Sights come, gone, staying;
     for (const Visual* visual : Engine::Get().Shared<Scenery>().GetVisuals()) {
         const Bounds& place = visual->GetBounds();
         if (!view.Intersects(place) || !camera.layers.Contains(visual->Owner().layer)) continue;
         const auto* const thing = dynamic_cast<const ModelRenderer*>(visual);
         if (!thing) continue;
         Sight& sight = _sights[thing];
-        const bool stays = sight.picture == _picture - 1 && Distance(sight.place.center, place.center) < leap;
-        if (stays)
-            staying.push_back(thing);
-        else if (_view.Contains(place.center)) // not over the edge
-            come.push_back(thing);
+        const bool wasSeen = sight.thing == thing && sight.picture == _picture - 1;
+        const bool stays = wasSeen && Distance(sight.place.center, place.center) < leap;
         sight = {thing, place, _picture};
-        _seen.push_back(thing);
+        if (stays)
+            staying.push_back(sight);
+        else if (_view.Contains(place.center)) // not over the edge
+            come.push_back(sight);
+        _seen.push_back(sight);
     }
-    for (const ModelRenderer* thing : last)
-        if (const Sight& sight = _sights[thing]; sight.picture != _picture && view.Contains(sight.place.center))
-            gone.push_back(thing);
+    for (const Sight& sight : last) {
+        const bool isSeen = sight.thing && _sights[sight.thing.Get()].picture == _picture;
+        if (!isSeen && view.Contains(sight.place.center)) gone.push_back(sight);
+    }
     _view = view;
     if (!last.empty()) {
         Collect(come, gone, staying, true);
@@ -109,15 +112,14 @@ static bool IsLasting(const ModelRenderer& thing)
            !object.GetComponentInParent<PickUpResource>();
 }
 
-void Onlooker::Collect(const Things& changed, const Things& others, const Things& staying, bool hasCome)
+void Onlooker::Collect(const Sights& changed, const Sights& others, const Sights& staying, bool hasCome)
 {
     constexpr float tiny = 0.2f; // metres
-    for (const ModelRenderer* key : changed) {
-        const auto& [thing, place, picture] = _sights[key];
-        const auto makesRoom = [&](const ModelRenderer* other) { return _sights[other].place.Intersects(place); };
+    for (const auto& [thing, place, picture] : changed) {
+        const auto makesRoom = [&place](const Sight& other) { return other.place.Intersects(place); };
         if (!thing || place.extents.Length() < tiny || std::ranges::any_of(others, makesRoom)) continue;
         const auto* const figure = thing->Owner().GetComponentInParent<Animator>();
-        const auto isOfFigure = [&](const ModelRenderer* part) { return part->Owner().IsChildOf(figure->Owner()); };
+        const auto isOfFigure = [&](const Sight& part) { return part.thing->Owner().IsChildOf(figure->Owner()); };
         const bool isPart = figure && std::ranges::any_of(staying, isOfFigure);
         const bool isUsedUp = !figure && !hasCome;
         if (isPart || isUsedUp || !IsLasting(*thing)) continue;
@@ -197,19 +199,29 @@ static bool IsComing(const Element& element)
     return appearance.alpha < 1 || size < readable;
 }
 
+void Onlooker::TakeSignsAsRead()
+{
+    for (const auto& element : _shown)
+        if (element) _signs[element.Get()].first = -firstPictures;
+}
+
 void Onlooker::LookAtInterface()
 {
+    const auto* const bag = DiNodeExternal::TryGet<CharacterInventoryCollection>("player-inventory-collection");
+    const int carried = bag ? bag->GetSlotsItemsCount() : 0;
+    if (std::exchange(_carried, carried) != carried) TakeSignsAsRead(); // offers go by what he has
     const auto last = std::exchange(_shown, {});
     if (!CameraCutaway::IsCameraFree()) _film = _picture;
     const bool isAfterFilm = _picture <= _film + aMoment;
     bool hasNews = false;
     for (const Element* element : Canvas::GetVisibleElements()) {
         Sign& sign = _signs[element];
+        if (sign.element != element) sign = {};
         const bool isEarly = _picture <= sign.first + firstPictures;
         const bool isNew = sign.last != _picture - 1 || (isEarly && IsComing(*element));
         if (isNew) {
             const bool isBack = isAfterFilm && sign.last >= 0 && sign.last < _film;
-            sign = {LookOf(*element), LengthOf(*element), last.empty() || isBack ? -firstPictures : _picture};
+            sign = {element, LookOf(*element), LengthOf(*element), last.empty() || isBack ? -firstPictures : _picture};
             const auto* const button = element->GetComponent<Button>();
             const auto* const building = button ? element->Owner().GetComponentInParent<Building>() : nullptr;
             if (building) _doors.push_back({element, building, SizeOf(*building), _picture});
@@ -226,11 +238,13 @@ void Onlooker::LookAtInterface()
     JudgeLater(_doors);
 }
 
-void Onlooker::Compare(const Element& element, const Sign& sign)
+void Onlooker::Compare(const Element& element, Sign& sign)
 {
     const std::string name = element.Owner().GetPath(), look = LookOf(element);
     if (look != sign.look) Note(name + " first shows \"" + sign.look + "\", and then \"" + look + '"');
-    if (LengthOf(element) < sign.length / 2) Note(name + " is first too long");
+    const float length = LengthOf(element);
+    if (length < sign.length / 2) Note(name + " is first too long");
+    if (length > sign.length) sign.length = 0; // it runs, and may begin anew
 }
 
 /// A card that stays must not lose a button with which it has come.

@@ -27,12 +27,12 @@ private:
 
     void Skip(); ///< a picture that takes so long that much may change in it
 
-    using Things = std::vector<const ModelRenderer*>; ///< some may have ended: these are only keys of `_sights`
     struct Sight {
         Ref<const ModelRenderer> thing;
         Bounds place;
         int picture = 0; ///< the last one that showed it
     };
+    using Sights = std::vector<Sight>;
     struct Change {
         Ref<const ModelRenderer> thing;
         Bounds place;
@@ -43,10 +43,11 @@ private:
     };
     void LookAtWorld();
     /// `others` have gone where these have come, or the other way round.
-    void Collect(const Things& changed, const Things& others, const Things& staying, bool hasCome);
+    void Collect(const Sights& changed, const Sights& others, const Sights& staying, bool hasCome);
     void Judge(const Change& change);
 
     struct Sign {
+        Ref<const Element> element;
         std::string look;
         float length = 0;         ///< of a bar
         int first = 0, last = -1; ///< pictures
@@ -58,7 +59,8 @@ private:
         int picture;
     };
     void LookAtInterface();
-    void Compare(const Element& element, const Sign& sign);
+    void TakeSignsAsRead(); ///< whatever they show from now on is no mistake
+    void Compare(const Element& element, Sign& sign);
     void LookAfter(const Element& element);
     void Judge(const Door& door);
 
@@ -68,14 +70,16 @@ private:
 
     int _picture = 0;
     Frustum _view{Matrix4{}};
-    Things _seen; ///< in the last picture
+    Sights _seen; ///< in the last picture
+    // Each entry names its thing, as another may come to the same place in memory.
     std::unordered_map<const ModelRenderer*, Sight> _sights;
     std::vector<Change> _changes;
 
     std::vector<Ref<const Element>> _shown; ///< in the last picture
     std::unordered_map<const Element*, Sign> _signs;
     std::vector<Door> _doors;
-    int _film = 0; ///< its last picture; what it has hidden may have changed meanwhile
+    int _carried = 0; ///< by the player, of all goods together
+    int _film = 0;    ///< its last picture; what it has hidden may have changed meanwhile
 
     std::map<std::string, std::string> _faults; ///< each with its step
 };
