@@ -92,7 +92,7 @@ void Newcomer::StrikeDown(const ExtractableResource& node)
                 _game.Run(0.3);
             }
             Steer(place);
-            _game.Run(0.2);
+            _game.RunUntil([&] { return standsInIt && facesIt(); }, 0.2); // or he would run past it
             _game.ReleaseStick();
         }
         _game.RunUntil([&] { return isGone() || !strikes(); }, 10);
