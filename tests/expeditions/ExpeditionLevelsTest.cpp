@@ -308,6 +308,32 @@ TEST_F(ExpeditionLevels, TheTradersLevelStaysUntilTheHensAreOut)
     EXPECT_FALSE(IsThere("Stuck Wagon(Clone)"));
 }
 
+TEST_F(ExpeditionLevels, TheHensRunAroundWhoStandsBeforeTheirShed)
+{
+    Visit("Loneranch", "Wagon");
+    game.isUneven = true;
+    UpgradePanel& panel = PanelOf(Scenes::RequireObject("Locked Shed"));
+    const Vector3 place = panel.Owner().GetPosition() + Vector3{-0.5f, 0, 0}; // in the way of two of them
+    PlayerRoot::Find()->SetPosition(place);
+    panel.DebugBuy();
+    const SceneObject& hens = Scenes::RequireObject("Stuck Wagon(Clone)").RequireChild("Hens");
+    ASSERT_TRUE(game.RunUntil([&] { return hens.IsActive(); }, 5));
+    float nearest = INFINITY;
+    game.RunUntil(
+        [&] {
+            for (const auto& hen : hens.GetChildren())
+                nearest = std::min(nearest, Distance(hen->RequireChild("Burst/Hen/Stroll/Hen").GetPosition(), place));
+            return false;
+        },
+        4);
+    EXPECT_GT(nearest, 0.6f);
+    EXPECT_LT(Distance(Newcomer::Position(), place), 0.01f);
+    for (const auto& hen : hens.GetChildren()) {
+        const SceneObject& end = hen->RequireChild("Burst/Hen/Stroll");
+        EXPECT_LT(Distance(end.RequireChild("Hen").GetPosition(), end.GetPosition()), 0.8f) << "it goes on its way";
+    }
+}
+
 TEST_F(ExpeditionLevels, TwoGrovesKeepTheirRecordsApart)
 {
     Visit("Harrowton", "2");
