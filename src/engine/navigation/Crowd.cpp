@@ -59,7 +59,9 @@ void Crowd::Move(NavigationAgent& agent, float seconds)
     agent._aside += seconds;
     agent.MoveTo(aside, seconds);
     constexpr float maxAside = 0.5f; // seconds, after which the old path is of no use any more
-    if (velocity == wanted || agent._aside > maxAside) agent.PlanAnew();
+    if (velocity != wanted && agent._aside <= maxAside) return;
+    agent.PlanAnew();
+    if (velocity != wanted) agent._aside = seconds; // he is not back yet
 }
 
 bool Crowd::Squeezes(NavigationAgent& agent, float distanceLeft, float seconds)
@@ -114,12 +116,15 @@ Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)
             _avoidance->addCircle(&other->_position.x, other->radius, &other->_velocity.x, &other->_velocity.x);
     }
     wanted = wanted * pace;
-    if (_avoidance->getObstacleCircleCount() == 0) return wanted;
+    const bool isFree = _avoidance->getObstacleCircleCount() == 0;
+    if (isFree && agent._aside == 0) return wanted;
 
     static constexpr dtObstacleAvoidanceParams quality{0.4f, 2, 0.75f, 0.75f, 2.5f, 2.5f, 33, 7, 2, 3};
-    Vector3 velocity;
-    _avoidance->sampleVelocityAdaptive(&agent._position.x, agent.radius, agent.speed, &agent._velocity.x, &wanted.x,
-                                       &velocity.x, &quality);
+    Vector3 velocity = wanted;
+    if (!isFree)
+        _avoidance->sampleVelocityAdaptive(&agent._position.x, agent.radius, agent.speed, &agent._velocity.x, &wanted.x,
+                                           &velocity.x, &quality);
     constexpr float haste = 4; // times his speed, in a second: what is best may change with each frame
-    return MoveTowards(agent._velocity, velocity, haste * agent.speed * Time::Delta());
+    const float change = haste * agent.speed * Time::Delta();
+    return Distance(agent._velocity, velocity) > change ? MoveTowards(agent._velocity, velocity, change) : velocity;
 }

@@ -360,20 +360,26 @@ TEST_F(NavigationTest, OfTwoWhoSetOffTogetherOneFallsBackUntilTheyAreApart)
     EXPECT_LT(WalkAll({&first, &second}), 16 / first.speed) << "and then goes at his usual pace";
 }
 
-TEST_F(NavigationTest, WhoWalksBehindSomebodySlowerDoesSoEvenly)
+TEST_F(NavigationTest, WhoWalksBehindSomebodySlowerDoesSoEvenlyAndSoHeGoesOnAlone)
 {
     constexpr float frame = 1 / 60.0f;
     NavigationAgent &first = MakeAgent({-7, 0, 6}), &second = MakeAgent({-8, 0, 6});
     for (NavigationAgent* agent : {&first, &second}) agent->SetDestination({8, 0, 6});
     float pace = second.speed, greatestChange = 0;
-    for (int i = 0; i < 240; ++i) {
-        first.Owner().SetPosition(first.Owner().GetPosition() - Vector3{0.4f * first.speed * frame, 0, 0});
-        engine.RunFrame(frame);
-        greatestChange = std::max(greatestChange, std::abs(second.GetVelocity().Length() - pace));
-        pace = second.GetVelocity().Length();
-    }
-    EXPECT_LT(greatestChange, 0.1f * second.speed);
+    const auto walk = [&](int frames) {
+        for (int i = 0; i < frames; ++i) {
+            first.Owner().SetPosition(first.Owner().GetPosition() - Vector3{0.4f * first.speed * frame, 0, 0});
+            engine.RunFrame(frame);
+            greatestChange = std::max(greatestChange, std::abs(second.GetVelocity().Length() - pace));
+            pace = second.GetVelocity().Length();
+        }
+    };
+    walk(240);
     EXPECT_LT(pace, 0.7f * second.speed);
+    first.SetEnabled(false);
+    walk(30);
+    EXPECT_NEAR(pace, second.speed, 0.01f);
+    EXPECT_LT(greatestChange, 0.1f * second.speed);
 }
 
 TEST_F(NavigationTest, ARowOfStandingAgentsHoldsNobodyUpForGood)
