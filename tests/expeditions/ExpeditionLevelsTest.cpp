@@ -4,6 +4,7 @@
 #include "engine/navigation/Navigation.hpp"
 #include "engine/render/Camera.hpp"
 #include "engine/render/ground/Ground.hpp"
+#include "engine/time/Time.hpp"
 #include "expeditions/Traveller.hpp"
 #include "expeditions/levels/ExpeditionSceneService.hpp"
 #include "expeditions/levels/QuestParent.hpp"
@@ -236,12 +237,15 @@ TEST_F(ExpeditionLevels, TheDogSitsInTheCageUntilItRidesHomeInTheSidecar)
 {
     Visit("Harrowton", "1");
     EXPECT_TRUE(Scenes::FindObject("Captive Dog") && !CageIn('J').IsDone());
+    float nearest = INFINITY; // to the player, as it runs past him
     const auto comesAlong = [&] {
         const SceneObject& seat = Scenes::RequireObject("Passenger Seat");
-        PlayerRoot::Find()->SetPosition(seat.GetPosition() + Vector3::forward * 3);
-        game.Run(5);
-        return seat.RequireChild("Dog").IsActive() &&
-               Distance(seat.RequireChild("Dog/Romp").GetPosition(), seat.GetPosition()) < 0.5f;
+        const SceneObject& dog = seat.RequireChild("Dog/Romp/Dog");
+        PlayerRoot::Find()->SetPosition(seat.GetPosition() + Vector3::forward * 5);
+        for (const double end = Time::Now() + 5; Time::Now() < end; game.RunFrame())
+            if (dog.IsActiveInHierarchy())
+                nearest = std::min(nearest, Distance(dog.GetPosition(), Newcomer::Position()));
+        return dog.IsActiveInHierarchy() && Distance(dog.GetPosition(), seat.GetPosition()) < 0.5f;
     };
     EXPECT_FALSE(comesAlong());
     const SceneObject& cage = CageIn('J').Owner();
@@ -256,6 +260,7 @@ TEST_F(ExpeditionLevels, TheDogSitsInTheCageUntilItRidesHomeInTheSidecar)
     EXPECT_LT(cage.RequireChild("Bars").GetPosition().y, 0.2f) << "it waits until they lie on the ground";
     game.Run(6);
     EXPECT_TRUE(comesAlong());
+    EXPECT_GT(nearest, 0.5f);
     Restart();
     EXPECT_TRUE(comesAlong());
     SceneLoadUtility::LoadScene("World_2");
