@@ -1,6 +1,7 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/platform/Files.hpp"
 #include "engine/render/Sky.hpp"
 #include "expeditions/Traveller.hpp"
 #include "save/user/UserData.hpp"
@@ -188,6 +189,27 @@ TEST_F(Ending, WhoHasTheMachineAlreadyDrivesHomeOnceHeComesToIt)
     newcomer.FollowHint();
     ASSERT_TRUE(game.RunUntil([] { return Sky::CurrentLight().glow > 1; }, 5)) << "it is evening";
     ASSERT_TRUE(game.RunUntil([] { return Reads("Your valley lives!"); }));
+}
+
+TEST_F(Ending, TheRingBeforeTheGarageWaitsForTheEndOfTheFilmWheneverThatBegins)
+{
+    const auto isRingSeen = [] { return Place("Helpers/To The Garage").IsActiveInHierarchy(); };
+    const auto isFilmed = [&] { return game.RunUntil(PlayerCameraPoint::IsCameraAway, 8); };
+    SkipTo("Feast");
+    game.Restart();
+    const std::string save = Files::Read(game.saveFile);
+    for (const bool asksForAHint : {false, true}) {
+        SCOPED_TRACE(asksForAHint);
+        game.Start(save);
+        game.PassSteps("New Roads");
+        game.Run(5.5);
+        if (asksForAHint) Tap("Hint");
+        ASSERT_TRUE(isFilmed());
+        ASSERT_TRUE(game.RunUntil(isRingSeen, 15));
+        EXPECT_FALSE(PlayerCameraPoint::IsCameraAway() || isFilmed());
+    }
+    Restart();
+    EXPECT_TRUE(isRingSeen()) << "though he is shown no film again";
 }
 
 TEST_F(Ending, WhoeverLeavesBeforeTheCardSeesTheFilmOnceHeIsBackAndHasItsGiftsOnce)

@@ -1,5 +1,6 @@
 #include "camera/CameraHandler.hpp"
 #include "engine/object/Copier.hpp"
+#include "engine/object/SceneEvent.hpp"
 #include "engine/render/Visual.hpp"
 #include "expeditions/levels/spawns/MainGoalSpawn.hpp"
 #include "kernel/objects/TweenUtilities.hpp"
@@ -53,6 +54,7 @@ private:
     /// Skips the look if `_conditionCheck` is met when its moment comes, such as when he has built the place already.
     bool _useConditionCheck = false;
     std::shared_ptr<Condition> _conditionCheck;
+    SceneEvent<> onOver; ///< when the camera is back, or as soon as it is clear that it stays with the player
 
     Ref<SceneObject> _owner;
     bool _isLooking = false; ///< while true, a second tap on the hint button does nothing
@@ -62,7 +64,7 @@ DESCRIBE(CameraLookAtTween)
     FIELDS(_autoTarget, _searchMainGoal, _useKey, _keyTarget, _target, _blinkMesh, _renderers, _offset, _useRotation,
            _euler, _distance, _lookDelay, _startDelay);
     FIELDS(_hideQuestUI, _hideUI, _useDummyRoomImpact, _showFrames, _enableInputOnComplete, _executeAt,
-           _useConditionCheck, _conditionCheck);
+           _useConditionCheck, _conditionCheck, onOver);
 }
 
 void CameraLookAtTween::OnStartAction(SceneObject& owner)
@@ -70,7 +72,7 @@ void CameraLookAtTween::OnStartAction(SceneObject& owner)
     if (IsInstantDone()) return;
     _owner = &owner;
     ChooseTarget();
-    if (_executeAt == GameActionExecuteAt::Start && IsFirstRun()) Start();
+    if (_executeAt == GameActionExecuteAt::Start) IsFirstRun() ? Start() : onOver();
 }
 
 void CameraLookAtTween::FireAction()
@@ -116,7 +118,7 @@ bool CameraLookAtTween::CanWait() const
 void CameraLookAtTween::Start()
 {
     if (!_target && _useKey) _target = _keyTarget.Reference(); // he may have built it since the step began
-    if (!_target) return;
+    if (!_target) return onOver();
     _startDelay > 0 ? MoveAfter(_startDelay) : Move();
 }
 
@@ -135,11 +137,13 @@ void CameraLookAtTween::Move()
     constexpr float pause = 0.1f; // seconds
     const bool mustWait = CanWait() ? !CameraCutaway::IsCameraFree() : CameraCutaway::IsCutsceneOn();
     if (mustWait) return MoveAfter(pause);
-    if (!_target || IsCheckMet() || std::exchange(_isLooking, true)) return;
+    if (!_target || IsCheckMet()) return onOver();
+    if (std::exchange(_isLooking, true)) return;
     const auto onBack = [self = Ref(this), letsGo = _enableInputOnComplete] {
         if (self) self->_isLooking = false;
         CameraFlightSounds::Return();
         if (!letsGo) CameraCutaway::LeaveToNext(CameraCutaway::Take({.player = true}));
+        if (self) self->onOver();
     };
     // This comes first: a look that it cuts short brings the music back.
     CameraHandler::GetInstance().mainCameraFollower->LookAtTween(
