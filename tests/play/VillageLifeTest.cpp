@@ -127,18 +127,24 @@ TEST_F(VillageLife, VeraGoesFromTheAloeToHerTableThoughSheIsHungry)
     EXPECT_EQ(Doing(vera), "Take Notes at Notes Spot");
 }
 
-TEST_F(VillageLife, WhomTheRadioHasCalledComesThroughTheSouthGateAndStrollsFromThenOn)
+TEST_F(VillageLife, WhomTheRadioHasCalledComesThroughTheSouthGateUntilHeHasSeenThatAndStrollsFromThenOn)
 {
     const auto people = [] {
         return Place("Homecomers").GetComponentsInChildren<NavigationAgent>(Scenes::Search::ActiveOnly);
     };
     const auto isAtTheGate = [](const NavigationAgent* agent) { return agent->Owner().GetPosition().z < -35; };
     BeginAt("Radio Tower");
-    Build("Bungalow"); // where two of them will live
-    EXPECT_EQ(people().size(), 0);
-    Step().ValidationComplete();
-    game.Run(4);
-    EXPECT_EQ(std::ranges::count_if(people(), isAtTheGate), 6);
+    for (const char* place : {"Bungalow", "Radio Tower", "Radio Tower/Radio"}) Build(place); // in the first live two
+    for (const bool closesTheGame : {true, false}) {
+        EXPECT_EQ(people().size(), 0);
+        ASSERT_TRUE(game.RunUntil([&] { return !people().empty(); }, 8));
+        EXPECT_EQ(std::ranges::count_if(people(), isAtTheGate), 6);
+        game.Run(3);
+        EXPECT_TRUE(PlayerCameraPoint::IsCameraAway());
+        if (closesTheGame) game.Restart();
+    }
+    ASSERT_TRUE(game.RunUntil([] { return Step().Owner().name == "Green Valley"; }, 5));
+    EXPECT_FALSE(PlayerCameraPoint::IsCameraAway());
 
     game.Restart();
     game.Run(1);
