@@ -219,17 +219,29 @@ TEST_F(Wishes, AStepThatBeginsWithTheGameKnowsWhatIsBuilt)
     EXPECT_FALSE(game.RunUntil(PlayerCameraPoint::IsCameraAway, 8)) << "the smith waits no more";
 }
 
-TEST_F(Wishes, TheFamilyMovesInAsSoonAsItsDormHasAnUpperFloor)
+TEST_F(Wishes, TheFamilyMovesInAsSoonAsItsDormHasAnUpperFloorUntilHeHasSeenThat)
 {
-    game.Start(Files::Read("tests/migrations/valley-0.2.json"));
-    game.Run(8);
-    EXPECT_TRUE(IsSeen("Family Camp"));
-    Build("Dorm B");
-    game.Run(3);
-    PanelOf(Place("Dorm B/Home")).SetLevel(1, true, true);
-    EXPECT_TRUE(game.RunUntil([] { return IsSeen("New Neighbours"); }, 15));
-    EXPECT_FALSE(IsSeen("Family Camp"));
-    EXPECT_EQ(Step().Owner().name, "Own Home");
+    const auto sees = [this](const char* name) { return game.RunUntil([&] { return IsSeen(name); }, 15); };
+    for (const auto& [step, next] : {std::pair{"Own Home", "Own Home"}, {"New Homes", "Trading Post"}}) {
+        SCOPED_TRACE(step);
+        game.Start(Files::Read("tests/migrations/valley-0.2.json"));
+        SkipTo(step);
+        EXPECT_TRUE(IsSeen("Family Camp"));
+        for (const char* place : {"Bungalow", "Dorm B"}) Build(place);
+        game.Run(3);
+        PanelOf(Place("Dorm B/Home")).SetLevel(1, true, true);
+        EXPECT_TRUE(sees("Family Moves In"));
+        game.Run(5);
+        game.Restart();
+        EXPECT_TRUE(sees("Family Moves In"));
+        EXPECT_TRUE(sees("New Neighbours"));
+        EXPECT_FALSE(IsSeen("Family Camp"));
+        game.Run(1);
+        EXPECT_EQ(Step().Owner().name, next);
+        game.Restart();
+        EXPECT_TRUE(sees("New Neighbours"));
+        EXPECT_FALSE(sees("Family Moves In"));
+    }
 }
 
 TEST_F(Wishes, TheFilmOfTheFamilysMoveLooksTheSameOnAMachineThatHaltsForASecond)
