@@ -8,6 +8,11 @@ class IsActiveSceneObject final : public Condition {
 public:
     DESCRIBED(IsActiveSceneObject);
 
+    void InitCondition(SceneObject&) override
+    {
+        if (_ignoreProgress) SetIgnoreProgressInArray();
+    }
+
     void Update() override
     {
         if (_sceneObject && _sceneObject->IsActive()) CompleteCondition();
@@ -27,5 +32,6 @@ public:
 
 private:
     Ref<SceneObject> _sceneObject;
+    bool _ignoreProgress = false; ///< for what follows by itself, such as a film
 };
-DESCRIBE(IsActiveSceneObject) { FIELDS(_sceneObject); }
+DESCRIBE(IsActiveSceneObject) { FIELDS(_sceneObject, _ignoreProgress); }
