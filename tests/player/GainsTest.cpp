@@ -1,5 +1,7 @@
+#include "camera/CameraHandler.hpp"
 #include "engine/platform/Files.hpp"
 #include "player/Clearing.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
 #include "save/scenes/SceneLoadUtility.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
@@ -60,6 +62,18 @@ TEST_F(GainsTest, ABurstFloatsUpAsOneNumber)
     Bag().Add(Item("Wood"), 1);
     Wait(0.14);
     EXPECT_EQ(Popups(), "Wood+1 ") << "after a pause it counts anew";
+}
+
+TEST_F(GainsTest, WhatComesWhileTheCameraIsElsewhereFloatsUpOnceItIsBackWithHim)
+{
+    Enter(R"({ "name": "Site", "position": [20, 0, 0] })");
+    Wait(0.5);
+    CameraHandler::GetInstance().mainCameraFollower->SetTarget(&Scenes::RequireObject("Site"));
+    for (int i = 0; i < 2; ++i, Wait(1)) Bag().Add(Item("Wood"), 3);
+    EXPECT_EQ(Popups(), "") << "over the site";
+    Player().GetComponentInChildren<PlayerCameraPoint>()->SetTarget();
+    Wait(0.1);
+    EXPECT_EQ(Popups(), "Wood+6 ");
 }
 
 TEST_F(GainsTest, WhoLeavesTakesHisDropsAlong)

@@ -3,11 +3,13 @@
 #include "items/inventory/Amount.hpp"
 #include "items/inventory/IInventoryBroadcast.hpp"
 #include "kernel/services/DiNode.hpp"
+#include "player/camera/PlayerCameraPoint.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/popups/PopupsController.hpp"
 #include <algorithm>
 
-/// Lets "+3" float up when items come into the inventory of its actor. What comes in a burst is told once.
+/// Lets "+3" float up over the player when items come into the inventory of its actor. What comes in a burst is told
+/// once, and while the camera shows him something else, only when it is back.
 class InventoryAddAnimation final : public Component {
 public:
     DESCRIBED(InventoryAddAnimation);
@@ -25,7 +27,7 @@ protected:
     {
         if (_updateInfo.empty()) return;
         _updateTime -= Time::Delta();
-        if (_updateTime > 0) return;
+        if (_updateTime > 0 || PlayerCameraPoint::IsCameraAway()) return;
         for (const PopupInfo& info : std::exchange(_updateInfo, {})) RunPopup(info.item->icon(), info.Count);
     }
 
