@@ -231,7 +231,9 @@ TEST_F(Wishes, TheFamilyMovesInAsSoonAsItsDormHasAnUpperFloorUntilHeHasSeenThat)
         game.Run(3);
         PanelOf(Place("Dorm B/Home")).SetLevel(1, true, true);
         EXPECT_TRUE(sees("Family Moves In"));
-        if (Step().Owner().name == "New Homes") EXPECT_EQ(Step().Progress(), 1) << "he has done his part";
+        if (Step().Owner().name == "New Homes") {
+            EXPECT_EQ(Step().Progress(), 1) << "he has done his part";
+        }
         game.Run(5);
         game.Restart();
         EXPECT_TRUE(sees("Family Moves In"));
