@@ -198,6 +198,13 @@ TEST_F(QuestPanel, ComesBackWhenEveryRequestToHideIsTakenBack)
     EXPECT_TRUE(Panel().IsShowed()) << "a completion out of view adds no request";
     game.Run(1.6);
     EXPECT_EQ(Read(), (Texts{"Second", "0/3"}));
+
+    Panel().HideOnCameraTween(true);
+    game.Run(0.5);
+    Panel().HideOnCameraTween(false);
+    Counter(1).CompleteCondition();
+    game.Run(0.3);
+    EXPECT_TRUE(Part("Tick")) << "of a step that waits for the end of a film";
 }
 
 TEST_F(QuestPanel, TakesNameAndPictureFromAConditionAndTranslates)

@@ -72,6 +72,7 @@ std::string UIQuestInfo::Translate(const QuestInfo& info) const
 void UIQuestInfo::Complete()
 {
     constexpr float stayTime = 0.65f;
+    if (IsShowed()) _animation.Complete(); // after a film it has only just begun to come back
     _completeQuestAnimation.Play();
     ClearCustomTutorial();
     if (_GreenMarkSound) _GreenMarkSound->Play();
