@@ -239,7 +239,9 @@ TEST_F(Wishes, TheFamilyMovesInAsSoonAsItsDormHasAnUpperFloorUntilHeHasSeenThat)
         EXPECT_TRUE(sees("Family Moves In"));
         EXPECT_TRUE(sees("New Neighbours"));
         EXPECT_FALSE(IsSeen("Family Camp"));
-        game.Run(1);
+        game.Run(0.1);
+        EXPECT_FALSE(Step().IsDone()) << "the tick waits until the panel is back";
+        game.Run(3);
         EXPECT_EQ(Step().Owner().name, next);
         game.Restart();
         EXPECT_TRUE(sees("New Neighbours"));
