@@ -1,4 +1,6 @@
 #include "crafting/workshop/UICraftTable.hpp"
+#include "engine/render/Camera.hpp"
+#include "kernel/space/CameraExtensions.hpp"
 #include "obstacles/Valley.hpp"
 #include "obstacles/barriers/AnimatedBreakableObstacle.hpp"
 #include "obstacles/machines/bulldozer/Bulldozer.hpp"
@@ -86,6 +88,9 @@ TEST_F(ScrapyardChapter, ANewcomerClearsTheRoadAndRepairsTheBikeWithTheGasThatLi
     PutAt(inTheScrapyard);
     Play("Bulldozer", 6);
     Play("The Bike", 6);
+    const SceneObject& bike = Place("Bike Workshop/Bike");
+    ASSERT_TRUE(game.RunUntil([&] { return !bike.IsActive(); }));
+    EXPECT_FALSE(CameraExtensions::IsInFrustum(bike.GetPosition(), Camera::Main())) << "he is shown it at the road";
     Restart();
     EXPECT_EQ(Carried("Metal Plate") + Carried("Screw") + Carried("Wrench") + Carried("Gas Can"), 0);
     EXPECT_TRUE(Place("Bike Workshop/Bike/Chassis/Parts/Fittings").IsActive());
