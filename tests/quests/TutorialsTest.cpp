@@ -6,6 +6,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraStaticService.hpp"
+#include "quests/steps/ValidatorsSequence.hpp"
 #include "quests/tutorials/ImageCircleRaycast.hpp"
 #include "quests/tutorials/NewFeatureWindow.hpp"
 #include "quests/tutorials/PanelTutorialWindow.hpp"
@@ -84,8 +85,9 @@ TEST(Tutorials, ACardThatIsShownTwiceHasItsSlotsAndRunsItsActionOnce)
 TEST(Tutorials, FromTheSecondLaunchOnTheFirstDragShowsTheHint)
 {
     Game game;
-    const auto dragShowsHint = [&] {
+    const auto dragShowsHint = [&](bool isBetweenTasks = false) {
         game.Run(4);
+        if (isBetweenTasks) Scenes::Require<ValidatorsSequence>().lastActivatedQuest()->ValidationComplete();
         game.HoldStick({1, 0});
         const bool isShown = game.RunUntil(CameraStaticService::IsRunning, 0.3);
         game.ReleaseStick();
@@ -95,4 +97,7 @@ TEST(Tutorials, FromTheSecondLaunchOnTheFirstDragShowsTheHint)
     game.Restart();
     EXPECT_TRUE(dragShowsHint());
     EXPECT_FALSE(dragShowsHint());
+    game.PassSteps("Feast");
+    game.Restart();
+    EXPECT_FALSE(dragShowsHint(/*isBetweenTasks*/ true));
 }

@@ -7,7 +7,8 @@ class ConditionValidator;
 class ConditionTutorial final : public Component {
 public:
     DESCRIBED(ConditionTutorial);
-    /// Looks in the first open step for an open condition that has a hint, and shows that hint.
+    /// Looks in the first open step for an open condition that has a hint, and shows that hint. Between two steps there
+    /// is none.
     void ShowConditionTutorial();
 
 protected:
