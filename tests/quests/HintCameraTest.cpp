@@ -292,8 +292,9 @@ TEST_F(HintCamera, ALookAtTheNextStepAlsoEndsWhatTheOneBeforeHasLeftAway)
     EXPECT_TRUE(Input() && UIManager::GetModule<UIGame>()->IsShowed());
 }
 
-TEST_F(HintCamera, AStepLooksOnlyWhenThereIsReasonTo)
+TEST_F(HintCamera, AStepLooksOnlyWhenThereIsReasonToAndTellsEitherWayWhenThatIsOver)
 {
+    const std::string over = R"(, "onOver": [ { "target": "@goal", "call": "SetActive", "arg": false } ] } })";
     const std::string met = R"({ "HintTestCondition": { "isMet": true } })";
     const std::string goThere = R"({ "HintTestCondition": { "place": "@goal" } })";
     const std::string isGoalOn = R"({ "IsActiveSceneObject": { "_sceneObject": "@goal" } })";
@@ -303,20 +304,23 @@ TEST_F(HintCamera, AStepLooksOnlyWhenThereIsReasonTo)
     } cases[] = {
         {{never, LookAt()}, true},
         {{goThere, R"({ "CameraLookAtTween": { "_autoTarget": true } })"}, true},
-        {{never, R"({ "CameraLookAtTween": {} })"}, false},
+        {{never, R"({ "CameraLookAtTween": { "_distance": 21 } })"}, false},
         {{never, LookAt(R"(, "_useKey": true)")}, false},
         {{met, LookAt()}, false},
         {{never, LookAt(R"(, "_useConditionCheck": true, "_conditionCheck": )" + met)}, false},
         {{never, LookAt(R"(, "_useConditionCheck": true, "_conditionCheck": )" + never)}, true},
         {{never, LookAt(R"(, "_useConditionCheck": true, "_conditionCheck": )" + isGoalOn)}, false},
     };
-    for (const auto& [step, looks] : cases) {
+    for (auto [step, looks] : cases) {
         ForgetQuests();
+        step.actions.replace(step.actions.rfind("} }"), 3, over);
         Begin({step});
         game.Run(0.1);
         if (!StepAt(0).IsDone()) StepAt(0).ValidationComplete();
         EXPECT_EQ(Follower().isTweened(), looks) << step.conditions << step.actions;
         EXPECT_EQ(Input(), !looks);
+        EXPECT_EQ(Goal().IsActive(), looks) << step.conditions << step.actions;
         game.Run(3.2);
+        EXPECT_FALSE(Goal().IsActive());
     }
 }

@@ -77,7 +77,8 @@ void CameraLookAtTween::OnStartAction(SceneObject& owner)
 
 void CameraLookAtTween::FireAction()
 {
-    if (_executeAt != GameActionExecuteAt::Complete || IsInstantDone()) return;
+    if (IsInstantDone()) return onOver();
+    if (_executeAt != GameActionExecuteAt::Complete) return;
     if (!conditionValidator && _owner) ChooseTarget(); // a hint is asked for again and again
     Start();
 }
