@@ -44,7 +44,12 @@ constexpr Vector3 Cross(Vector3 a, Vector3 b)
 }
 inline float Distance(Vector3 a, Vector3 b) { return (a - b).Length(); }
 constexpr Vector3 Lerp(Vector3 from, Vector3 to, float share) { return from + (to - from) * share; }
-inline Vector3 MoveTowards(Vector3 from, Vector3 to, float maxStep) { return from + (to - from).Clamped(maxStep); }
+/// Arrives exactly, so that whoever moves may ask whether he is there.
+inline Vector3 MoveTowards(Vector3 from, Vector3 to, float maxStep)
+{
+    const Vector3 way = to - from;
+    return way.SquaredLength() > maxStep * maxStep ? from + way.Normalized() * maxStep : to;
+}
 constexpr Vector3 Min(Vector3 a, Vector3 b) { return {std::min(a.x, b.x), std::min(a.y, b.y), std::min(a.z, b.z)}; }
 constexpr Vector3 Max(Vector3 a, Vector3 b) { return {std::max(a.x, b.x), std::max(a.y, b.y), std::max(a.z, b.z)}; }
 

@@ -125,6 +125,5 @@ Vector3 Crowd::GiveWay(const NavigationAgent& agent, Vector3 wanted)
         _avoidance->sampleVelocityAdaptive(&agent._position.x, agent.radius, agent.speed, &agent._velocity.x, &wanted.x,
                                            &velocity.x, &quality);
     constexpr float haste = 4; // times his speed, in a second: what is best may change with each frame
-    const float change = haste * agent.speed * Time::Delta();
-    return Distance(agent._velocity, velocity) > change ? MoveTowards(agent._velocity, velocity, change) : velocity;
+    return MoveTowards(agent._velocity, velocity, haste * agent.speed * Time::Delta());
 }
