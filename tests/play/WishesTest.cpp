@@ -245,6 +245,7 @@ TEST_F(Wishes, TheFamilyMovesInAsSoonAsItsDormHasAnUpperFloorUntilHeHasSeenThat)
         EXPECT_EQ(Step().Owner().name, next);
         game.Restart();
         EXPECT_TRUE(sees("New Neighbours"));
+        EXPECT_TRUE(PlayerCameraPoint::IsCameraAway() && IsSeen("Strollers")) << "nobody appears before his eyes";
         EXPECT_FALSE(sees("Family Moves In"));
     }
 }
