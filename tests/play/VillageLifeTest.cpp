@@ -34,6 +34,14 @@ protected:
         game.Run(1);
         game.log.clear();
     }
+    /// On a machine on which the first pictures of the valley take no longer than all others.
+    void RestartQuickly()
+    {
+        game.engine.reset();
+        game.Launch();
+        ASSERT_TRUE(game.RunUntil([] { return Scenes::GetActive() == "World_2"; }));
+        while (Time::SinceSceneLoaded() < 0.2) game.engine->RunFrame(Game::frame);
+    }
     void Build(const std::string& place)
     {
         RaiseLevel(game, PanelOf(Place(place)));
@@ -135,13 +143,15 @@ TEST_F(VillageLife, WhomTheRadioHasCalledComesThroughTheSouthGateUntilHeHasSeenT
     const auto isAtTheGate = [](const NavigationAgent* agent) { return agent->Owner().GetPosition().z < -35; };
     BeginAt("Radio Tower");
     for (const char* place : {"Bungalow", "Radio Tower", "Radio Tower/Radio"}) Build(place); // in the first live two
-    for (const bool closesTheGame : {true, false}) {
+    for (const int start : {1, 2, 3}) {
+        SCOPED_TRACE(start);
         EXPECT_EQ(people().size(), 0);
         ASSERT_TRUE(game.RunUntil([&] { return !people().empty(); }, 8));
         EXPECT_EQ(std::ranges::count_if(people(), isAtTheGate), 6);
         game.Run(3);
         EXPECT_TRUE(PlayerCameraPoint::IsCameraAway());
-        if (closesTheGame) game.Restart();
+        if (start == 1) game.Restart();
+        if (start == 2) RestartQuickly();
     }
     ASSERT_TRUE(game.RunUntil([] { return Step().Owner().name == "Green Valley"; }, 5));
     EXPECT_FALSE(PlayerCameraPoint::IsCameraAway());
