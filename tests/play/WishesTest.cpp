@@ -131,9 +131,15 @@ TEST_F(Wishes, TheGuestsAtTheLongTableStayUntilHeLooksElsewhereWheneverThatIs)
     game.Run(3.8); // the step's own film then waits until the camera is back from his hint
     const SceneObject& guests = Place("Guests");
     ASSERT_TRUE(guests.IsActive());
+    const auto seesTable = [] {
+        return CameraExtensions::IsInFrustum(Place("Feast Table").GetPosition(), Camera::Main());
+    };
+    PlayerRoot::Find()->SetPosition({-10, 0, 19});
+    game.Run(1.5);
+    EXPECT_TRUE(guests.IsActive() && !seesTable()) << "he would see them appear where they live";
     Tap("Hint");
     ASSERT_TRUE(game.RunUntil([&] { return !guests.IsActive(); }));
-    EXPECT_FALSE(CameraExtensions::IsInFrustum(Place("Feast Table").GetPosition(), Camera::Main()));
+    EXPECT_FALSE(seesTable());
 }
 
 TEST_F(Wishes, WeaverAndMasonWaitAtTheirPlotOnceHeSeesNeitherThemNorThat)
@@ -239,13 +245,13 @@ TEST_F(Wishes, TheFamilyMovesInAsSoonAsItsDormHasAnUpperFloorUntilHeHasSeenThat)
         EXPECT_TRUE(sees("Family Moves In"));
         EXPECT_TRUE(sees("New Neighbours"));
         EXPECT_FALSE(IsSeen("Family Camp"));
+        EXPECT_TRUE(PlayerCameraPoint::IsCameraAway() && IsSeen("Strollers")) << "nobody appears before his eyes";
         game.Run(0.1);
         EXPECT_FALSE(Step().IsDone()) << "the tick waits until the panel is back";
         game.Run(3);
         EXPECT_EQ(Step().Owner().name, next);
         game.Restart();
         EXPECT_TRUE(sees("New Neighbours"));
-        EXPECT_TRUE(PlayerCameraPoint::IsCameraAway() && IsSeen("Strollers")) << "nobody appears before his eyes";
         EXPECT_FALSE(sees("Family Moves In"));
     }
 }
