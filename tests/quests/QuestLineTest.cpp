@@ -181,7 +181,12 @@ TEST_F(QuestLine, AStepThatIsMetAlreadyPassesAtOnce)
 {
     const std::string atProgress =
         R"("_runOnValidationProgressChanged": true, "_events": [ { "LineTestAction": {} } ])";
-    Author({{"A"}, {"B", metAtOnce}, {.name = "C", .conditions = metAtOnce, .actions = atProgress}, {"D"}});
+    const std::string isLineOn = R"({ "IsActiveSceneObject": { "_sceneObject": "@line" } })";
+    Author({{"A"},
+            {"B", metAtOnce},
+            {.name = "C", .conditions = metAtOnce, .actions = atProgress},
+            {"D", isLineOn},
+            {"E"}});
     Play();
     Run(1);
     ConditionOf("A").Count();
@@ -193,6 +198,8 @@ TEST_F(QuestLine, AStepThatIsMetAlreadyPassesAtOnce)
     EXPECT_FALSE(StepOf("B").IsInstantDone());
     Run(5);
     EXPECT_EQ(Told(), "C wake, started, complete, signal, C start, C fire at once, save");
+    Run(5);
+    EXPECT_EQ(Told(), "D wake, started, complete, signal, D start, D fire at once, save");
 }
 
 TEST_F(QuestLine, APauseFollowsAStepOnceAndWithoutOneItsActionsStillGoFirst)

@@ -11,6 +11,7 @@ public:
     void InitCondition(SceneObject&) override
     {
         if (_ignoreProgress) SetIgnoreProgressInArray();
+        Update();
     }
 
     void Update() override
