@@ -120,7 +120,7 @@ TEST_F(Wishes, WhoSitsAtTheLongTableIsNowhereElseMeanwhile)
     EXPECT_TRUE(isSmithAt("Tech Station"));
 }
 
-TEST_F(Wishes, TheGuestsAtTheLongTableStayUntilHeLooksElsewhereWheneverThatIs)
+TEST_F(Wishes, TheGuestsAtTheLongTableStayUntilHeSeesNeitherThemNorWhereTheyLive)
 {
     game.Run(3);
     SkipTo("Feast");

@@ -1,8 +1,8 @@
 #include "engine/object/SceneObject.hpp"
 #include "quests/conditions/Condition.hpp"
 
-/// Waits until an object is switched off, or gone. It first looks one frame after it has begun: films that nobody may
-/// miss rely on that, as a step that passes at once shows none.
+/// Waits until an object is switched off, or gone. It never looks in `InitCondition`: films that nobody may miss rely
+/// on that, as a step that passes at once shows none.
 class IsSceneObjectDisabled final : public Condition {
 public:
     DESCRIBED(IsSceneObjectDisabled);
