@@ -282,6 +282,21 @@ TEST_F(Shop, WhoTapsAPriceThricePaysOnceAndThenSeesWhatIsOfferedNow)
     EXPECT_EQ(tapThrice("GET"), std::tuple(23, 45, 100)) << "the other gift of the day is still there";
 }
 
+TEST_F(Shop, TheListOfMissingThingsKnowsWhatChangesWhileItIsOpen)
+{
+    GiveGems(5);
+    InventoryCollection price;
+    price.Add(Item("Cap"), 200);
+    UIManager::GetModule<UIGetResourcesSlotsPopup>()->Show(price, {});
+    UI_IAP_Shop::Find()->Show();
+    UI_IAP_Shop::Find()->SetScrollVerticalPosition(0);
+    game.Run(0.4);
+    Press("5");
+    UI_IAP_Shop::Find()->Hide();
+    game.Run(0.5);
+    EXPECT_TRUE(Reads("100/200"));
+}
+
 TEST_F(Shop, AHouseOffersWhatHeLacksOfItsPrice)
 {
     GivePriceOf(Open("Dorm A"));

@@ -70,6 +70,12 @@ void GetResourcePanel::UpdateText(int held)
                    StringUtilities::GetFormatedMoneysText(_amount));
 }
 
+/// He gets some elsewhere, too, such as in the shop above the list.
+void GetResourcePanel::OnFrame()
+{
+    if (Shopper::Holds(*_item) != _currentCount) OnBuyEvent();
+}
+
 void GetResourcePanel::OnBuyEvent()
 {
     constexpr float countTime = 0.35f, punch = 0.1f, punchTime = 1, markTime = 0.35f;

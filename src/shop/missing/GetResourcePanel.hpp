@@ -27,6 +27,7 @@ public:
 
 protected:
     void OnWake() override;
+    void OnFrame() override;
 
 private:
     void UpdateBuyMode();
