@@ -288,6 +288,7 @@ TEST_F(Shop, TheListOfMissingThingsKnowsWhatChangesWhileItIsOpen)
     InventoryCollection price;
     price.Add(Item("Cap"), 200);
     UIManager::GetModule<UIGetResourcesSlotsPopup>()->Show(price, {});
+    IAPHandler::EnableVIP(true, 100, false);
     UI_IAP_Shop::Find()->Show();
     UI_IAP_Shop::Find()->SetScrollVerticalPosition(0);
     game.Run(0.4);
@@ -295,6 +296,10 @@ TEST_F(Shop, TheListOfMissingThingsKnowsWhatChangesWhileItIsOpen)
     UI_IAP_Shop::Find()->Hide();
     game.Run(0.5);
     EXPECT_TRUE(Reads("100/200"));
+
+    LetPass(100);
+    Press("For Video");
+    EXPECT_EQ(CountReported(R"("ad",)"), 1) << "VIP is over";
 }
 
 TEST_F(Shop, AHouseOffersWhatHeLacksOfItsPrice)

@@ -13,6 +13,7 @@
 #include "shop/gems/GemsCurrencyConfig.hpp"
 #include "shop/missing/UIGetResourcePopup.hpp"
 #include "shop/missing/UIGetResourcesSlotsPopup.hpp"
+#include "shop/store/IAPHandler.hpp"
 #include "sounds/UISounds.hpp"
 #include "ui/UIManager.hpp"
 #include "ui/widgets/ButtonAccessController.hpp"
@@ -37,6 +38,13 @@ std::string GetResourceSlot::GetAdPlacement(const CommonItem* item)
 }
 
 // ---- What it shows
+
+void GetResourceSlot::OnWake()
+{
+    UpdateLocalizationState();
+    IAPHandler::onVipEnabled.Add(this, &GetResourceSlot::UpdateState);
+    IAPHandler::onVipDisabled.Add(this, &GetResourceSlot::UpdateState);
+}
 
 void GetResourceSlot::UpdateLocalizationState()
 {

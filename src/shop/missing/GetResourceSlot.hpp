@@ -31,7 +31,7 @@ public:
     void OnSMHClick();
 
 protected:
-    void OnWake() override { UpdateLocalizationState(); }
+    void OnWake() override;
     void OnFrame() override { ShowTimeLeft(); }
 
 private:
