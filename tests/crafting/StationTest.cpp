@@ -230,8 +230,11 @@ TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
     Lab().RemoveLostTime(*Lab().ProcessSlots().front(), CraftStationBehaviourData::ProcessSlotData::wholeTime);
     game.Run(0.1);
     EXPECT_FALSE(finder.HasToCraft(Item("Gas Can")));
+    const std::string news = "<color=#1F6A9E>Ready!</color>";
+    EXPECT_TRUE(Reads(news));
     Press("CRAFT");
     EXPECT_TRUE(Reads("Laboratory") && Shown<Element>("Ready", table));
+    EXPECT_FALSE(Reads(news)) << "over the window";
     Press("Take");
     EXPECT_FALSE(Shown<Element>("Ready", table)) << "its sign still says that it is ready";
     EXPECT_EQ(game.CountProblems(), 0);

@@ -5,10 +5,12 @@
 #include "crafting/radio/UICraftTableButton.hpp"
 #include "crafting/stations/CraftStationInstanceData.hpp"
 #include "crafting/stations/CraftStationVisualConfig.hpp"
+#include "crafting/stations/window/UICraftStationRecipePopup.hpp"
 #include "crafting/stations/window/UICraftStationToggleHandler.hpp"
 #include "crafting/stations/window/UICraftStationUpdateVisual.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "ui/UIElementLoader.hpp"
 #include "ui/UIManager.hpp"
 
 DESCRIBE(UICraftStationPopup)
@@ -42,6 +44,7 @@ void UICraftStationPopup::Show(CraftStationInstanceData& data, bool enableRadioI
 void UICraftStationPopup::Show()
 {
     if (_disableShow) return;
+    if (auto* const loader = DiNodeExternal::TryGet<UIElementLoader>()) loader->Unload<UICraftStationRecipePopup>();
     UIElement::Show();
     SetDisableObjects(true);
     _openAudio->Play();
