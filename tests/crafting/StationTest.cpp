@@ -5,6 +5,7 @@
 #include "crafting/stations/window/UICraftStationPopup.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "engine/platform/Application.hpp"
 #include "engine/platform/Files.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -221,6 +222,10 @@ TEST_F(StationTest, TheListPointsAtANewStationOnce)
 
 TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
 {
+    UpgradeRecipe* const locked = Recipe("Aid Lab Recipe");
+    ContentReader().ReadMembers(locked->GetType(), locked, Json::Parse(R"({ "_levels": [ { "info": {
+        "craftItem": { "item": "Gas Can", "count": 5 } } } ] })"));
+    Lab().LockRecipe(locked);
     OrderThreeCans();
     const SceneObject& table = AddNear(3, R"({ "template": "Station Table" })");
     game.Run(1);
@@ -237,5 +242,12 @@ TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
     EXPECT_FALSE(Reads(news)) << "over the window";
     Press("Take");
     EXPECT_FALSE(Shown<Element>("Ready", table)) << "its sign still says that it is ready";
+
+    Lab().GetRecipeSlot(Recipe("Gas Can Lab Recipe"))->maxCountCraft = 3;
+    Lab().SetProcessSlots({});
+    Lab().onAnyUpdate();
+    EXPECT_FALSE(finder.HasResource(Item("Gas Can"))) << "he has had all three";
+    Lab().RestoreRecipe(Recipe("Gas Can Lab Recipe"));
+    EXPECT_TRUE(finder.HasResource(Item("Gas Can")));
     EXPECT_EQ(game.CountProblems(), 0);
 }

@@ -346,6 +346,9 @@ TEST_F(WorkshopTest, TheThirdPickaxeUnlocksTheWrenchWhileTheWindowIsClosed)
 
 TEST_F(WorkshopTest, ATableThatWakesLateHasItsSignAndIsASource)
 {
+    const Json alsoPlanks =
+        Json::Parse(R"({ "_levels": [ { "info": { "craftItem": { "item": "Plank", "count": 5 } } } ] })");
+    ContentReader().ReadMembers(Frame()->GetType(), Frame(), alsoPlanks); // which is locked
     GivePriceOf(*Plank());
     Order(Plank());
     const SceneObject& table = AddNear(0, R"({ "template": "Workshop Table" })");

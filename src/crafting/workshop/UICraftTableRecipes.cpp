@@ -84,13 +84,12 @@ void UICraftTable::UpdateFinders() const
 {
     for (const Ref<CraftTable>& table : _craftTables) {
         if (!table) continue;
+        // First, since several recipes may give the same product.
+        for (const auto& slot : _slots) table->Finder().RemoveItem(&Craft(*slot->recipe).Product());
         for (const auto& slot : _slots) {
-            InventoryElement* const product = &Craft(*slot->recipe).Product();
             const bool isHere = GetRecipeSlot(slot->recipe.Get()); // under way, or waiting for him
             if (slot->isUnlock && (isHere || !slot->IsMaxCraft()))
-                table->Finder().AddItem(product, isHere);
-            else
-                table->Finder().RemoveItem(product);
+                table->Finder().AddItem(&Craft(*slot->recipe).Product(), isHere);
         }
     }
 }

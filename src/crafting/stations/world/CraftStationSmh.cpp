@@ -9,13 +9,13 @@ public:
 
     void UpdateSmhItems()
     {
-        for (const auto& slot : _data->Process().RecipeSlotsData()) {
-            InventoryElement* const product = &Craft(*slot->recipe).Product();
+        const auto& slots = _data->Process().RecipeSlotsData();
+        // First, since several recipes may give the same product.
+        for (const auto& slot : slots) _resourceFinder->RemoveItem(&Craft(*slot->recipe).Product());
+        for (const auto& slot : slots) {
             const bool isHere = _data->Process().OwesProduct(slot->recipe.Get());
             if (_addLockedResources || isHere || (slot->isUnlock && !slot->IsMaxCraft()))
-                _resourceFinder->AddItem(product, _data->Process().IsReady(slot->recipe.Get()));
-            else
-                _resourceFinder->RemoveItem(product);
+                _resourceFinder->AddItem(&Craft(*slot->recipe).Product(), _data->Process().IsReady(slot->recipe.Get()));
         }
     }
 
@@ -26,6 +26,7 @@ protected:
     {
         if (!_data) return;
         for (Event<>* change : GetChanges()) change->Add(this, &CraftStationSmh::UpdateSmhItems);
+        _data->Process().onRestore.Add(this, &CraftStationSmh::UpdateSmhItems);
         UpdateSmhItems();
     }
 
@@ -33,6 +34,7 @@ protected:
     {
         if (!_data) return;
         for (Event<>* change : GetChanges()) change->Remove(this, &CraftStationSmh::UpdateSmhItems);
+        _data->Process().onRestore.Remove(this, &CraftStationSmh::UpdateSmhItems);
         UpdateSmhItems();
     }
 
