@@ -177,6 +177,17 @@ TEST_F(StationTest, AStationThatDeliversAtOnceFreesItsSlotsItself)
     game.RunFrame();
     EXPECT_EQ(Crafts(), "600 (600) -");
     EXPECT_EQ(Carried("Gas Can"), 3);
+
+    auto& forge = *CraftStationBehaviour::Find(CraftStationEnumType::TechStation); // where crafts run side by side
+    forge.Process().craftStationBehaviourType = CraftStationBehaviourType::GetOnStartTimer;
+    GivePriceOf(*Recipe("Plate Tech Recipe"));
+    CraftStationBehaviour::ShowPopup(forge, false);
+    game.Run(0.5);
+    Press("Craft");
+    forge.Process().RemoveLostTimeAllSlots(1e6);
+    game.Run(0.1);
+    EXPECT_EQ(forge.Process().CountNotEmptyRecipe(), 0);
+    EXPECT_FALSE(Shown<Button>("Take"));
 }
 
 TEST_F(StationTest, TabsFilterTheListAndWindowsLeaveNothingBehind)

@@ -34,7 +34,8 @@ void UICraftStationProcessSlot::Listen(CraftStationInstanceData& data)
     _data = &data;
     _startPositionAddResourcePopup = _addResourcePopup->Require<Element>().GetAnchoredPosition();
     CraftStationBehaviourProcess& crafts = data.Process();
-    for (Event<>* change : {&crafts.onAdd, &crafts.onReadyGet, &crafts.onRemoveLostTime, &crafts.onPause})
+    for (Event<>* change :
+         {&crafts.onAdd, &crafts.onReadyGet, &crafts.onRemoveLostTime, &crafts.onPause, &crafts.onGet})
         change->Add(this, &UICraftStationProcessSlot::UpdateData);
     _processTimer->onSkipTimer.Add(this, &UICraftStationProcessSlot::RemoveLostTime);
 }
