@@ -555,6 +555,13 @@ TEST_F(Shop, ThePlusButtonsComeAfterTwentyInterstitialsAndStay)
     }
     game.Restart();
     game.Run(1.5);
+    auto& gifts = Assets::Require<VideoGroupConfig>("Shop Gems Group");
+    gifts.RunTimerAtStart = false;
+    gifts.FreeCount = 2;
+    EXPECT_TRUE(Shown<Element>("Badge"));
+    VideoCountGroupService::FindGroup(Videos::ShopGems)->Count();
+    game.RunFrame();
+    EXPECT_FALSE(Shown<Element>("Badge")) << "he has taken the first gift";
     Press("More Gems");
     EXPECT_EQ(CountReported(R"("shop",1,"currency_button")"), 1);
 }

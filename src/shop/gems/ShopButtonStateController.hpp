@@ -51,6 +51,7 @@ public:
 
 protected:
     void OnFirstFrame() override;
+    void OnFrame() override { UpdateState(); } ///< a use that starts no timer raises no event
 
 private:
     Ref<SceneObject> _notification;
