@@ -2,6 +2,7 @@
 #include "engine/physics/MeshCollider.hpp"
 #include "engine/render/Visual.hpp"
 #include "obstacles/barriers/AnimatedBreakableObstacle.hpp"
+#include "obstacles/barriers/BreakableLattice.hpp"
 #include "obstacles/flamethrower/FlamethrowerActivateInteract.hpp"
 #include "obstacles/flamethrower/FlamethrowerFuel.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
@@ -101,6 +102,23 @@ TEST_F(WorldConditions, VinesThatWereBurntAndAreGoneCountAsClear)
     Stage("", R"({ "OnWeedBurned": {} })");
     Start();
     EXPECT_FALSE(Kind().IsDone());
+}
+
+TEST_F(WorldConditions, ACageMayAskForAConditionInPlaceOfAPriceAndIsForgottenOnceItIsGone)
+{
+    for (const auto& [lock, hasPrice] : {std::pair{"Lock", true}, {"Inside", false}}) {
+        Stage(R"({ "id": "cage", "name": "Cage", "template": "Cage", "set": {
+                  "BreakableLattice": { "_upgradePanel": "@cage/)" +
+                  std::string(lock) + R"(" } } })",
+              R"({ "OnLatticeBreak": { "_lattice": "@cage" } }, { "OnSandCleaned": {} })");
+        Start();
+        EXPECT_EQ(Kind<IConditionQuestPanelRequirement>().GetRequirements() != nullptr, hasPrice);
+        Thing<BreakableLattice>("Cage").PushLattice();
+        game.RunFrame();
+        EXPECT_TRUE(Step().IsDone()) << lock;
+        Thing("Cage").DestroyNow();
+        EXPECT_NO_THROW(Bag().Add(Item("Screw"), 1)) << lock;
+    }
 }
 
 TEST_F(WorldConditions, TheLastFuelPassesVinesThatAreBurntEnough)

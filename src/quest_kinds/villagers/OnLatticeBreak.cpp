@@ -29,9 +29,12 @@ public:
 
     std::shared_ptr<IRequirement> GetRequirements() override
     {
-        if (!_lattice) return nullptr;
-        const auto row = _row.Follow(*this, [this] { return PriceRow::GetPrice(Panel()); });
-        if (row && Panel().IsMaxLevel()) row->SetPreComplete();
+        if (!FindPanel()) return nullptr;
+        const auto row = _row.Follow(*this, [this] {
+            const UpgradePanel* const panel = FindPanel();
+            return panel ? PriceRow::GetPrice(*panel) : InventoryCollection();
+        });
+        if (row && FindPanel()->IsMaxLevel()) row->SetPreComplete();
         return row;
     }
 
@@ -47,13 +50,16 @@ private:
         if (!FindLattice()) return false;
         if (_lattice->IsDone()) CompleteCondition();
         _lattice->OnLatticeBreak.Add(this, &Condition::CompleteCondition);
-        Panel().onUpgradeStartAction.Add(this, [this] { _row.OnPaid(/*needsMore*/ false); });
+        if (UpgradePanel* const panel = FindPanel())
+            panel->onUpgradeStartAction.Add(this, [this] { _row.OnPaid(/*needsMore*/ false); });
         return true;
     }
 
-    UpgradePanel& Panel() const
+    /// None at a cage that asks for a condition in place of a price, and once the cage is gone.
+    UpgradePanel* FindPanel() const
     {
-        return _lattice->upgradePanel()->RequireInChildren<UpgradePanel>(SceneObject::Search::All);
+        const Ref<SceneObject> lock = _lattice ? _lattice->upgradePanel() : nullptr;
+        return lock ? lock->GetComponentInChildren<UpgradePanel>(SceneObject::Search::All) : nullptr;
     }
 
     Ref<BreakableLattice> _lattice;
