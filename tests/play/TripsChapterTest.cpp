@@ -235,6 +235,10 @@ TEST_F(TripsChapter, ADogThatHasComeHomeByItselfIsNoLongerSoughtInHarrowton)
     ASSERT_TRUE(game.RunUntil([] { return Place("His Dog").IsActiveInHierarchy(); }, 10));
     EXPECT_EQ(Town().Level(), 2);
     EXPECT_TRUE(Town().EraseSceneProgress());
+    Town().ResetEraseFlag();
+    Town().StartLevel();
+    for (const bool isOn : {false, true}) Place("His Dog").SetActive(isOn); // as at the next start
+    EXPECT_EQ(Town().Level(), 2) << "nobody waits for him there";
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

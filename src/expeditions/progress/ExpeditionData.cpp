@@ -112,10 +112,11 @@ void ExpeditionData::EnableEvent(const std::string& key)
     Log::Info("Set event: " + key);
 }
 
-void ExpeditionData::EndLevel(const std::string& event)
+void ExpeditionData::EndLevel(const std::string& level)
 {
-    const bool isDue = !event.empty() || (Current().IsStarted && !_eraseSceneProgress);
-    if (_currentEventName == event && isDue) LevelUp();
+    const bool isEvent = !_currentEventName.empty();
+    const bool isDue = isEvent || (Current().IsStarted && !_eraseSceneProgress);
+    if (isDue && level == (isEvent ? _currentEventName : std::to_string(GetLoopedLevel(_level)))) LevelUp();
 }
 
 void ExpeditionData::ResetEvent()

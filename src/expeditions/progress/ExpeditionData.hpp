@@ -69,9 +69,9 @@ public:
     int GetIndexLevelData(std::string_view label) const; ///< the event's index; also 0 when no event has this key
     ExpeditionLevelData* GetExpeditionLevel(std::string_view key); ///< may be none
     void EnableEvent(const std::string& key);
-    /// Ends the level of this event; with an empty key, an ordinary level that stays as he has left it. Whoever comes
-    /// to live at home calls it, so that nobody waits for him there any more.
-    void EndLevel(const std::string& event);
+    /// Ends the level of this event; with the number of an ordinary layout, from 0, the level that has it, if that
+    /// stays as he has left it. Whoever comes to live at home calls it, so that nobody waits for him there any more.
+    void EndLevel(const std::string& level);
     void ResetEvent();
     // Both log an error if there is no such event.
     bool IsEventStarted(std::string_view key);
