@@ -107,7 +107,7 @@ TEST_F(ResourceConditions, EachKindPassesAfterItsNumberOfFalls)
         { "id": "b", "name": "B", "components": [ { "ExtractableResourceSpawn": { "_template": "Tree" } } ] },
         { "id": "c", "name": "C", "components": [ { "ExtractableResourceSpawn": { "_template": "Tree" } } ] })";
     const std::string goal = R"({ "name": "A", "components": [ { "MainGoalSpawn": {} } ],
-        "children": [ { "template": "Tree" } ] })";
+        "children": [ { "template": "Tree", "active": false }, { "template": "Tree" } ] })";
     const std::string lostKey = R"("_useKey": true, "_keyParent": { "_refType": "Key", "_type": "Lab" })";
     const struct {
         std::string things, kind, members;

@@ -90,6 +90,20 @@ TEST_F(VillagerKinds, WhatHasHappenedBeforeIsNotWaitedFor)
     }
 }
 
+TEST_F(VillagerKinds, OfSeveralAtTheMainGoalTheOneWhoIsThereIsToBeFreed)
+{
+    StageWithAda(R"({ "OnSaveNpc": { "_findInGeneratedChunk": true } })", "",
+                 R"(, { "name": "Goal", "components": [ { "MainGoalSpawn": {} } ], "children": [
+                     { "saveKey": "tom", "template": "Villager", "active": false } ] })");
+    VillagerState& ada = Ada();
+    ada.Owner().SetParent(&Thing("Goal"));
+    Start();
+    game.Run(0.1);
+    EXPECT_FALSE(Step().IsDone());
+    ada.SetActionType(Phase::FollowPlayer);
+    EXPECT_TRUE(Step().IsDone());
+}
+
 TEST_F(VillagerKinds, WhoGoesOffOnceHeIsHomeDoesNotFollowThePlayerAgain)
 {
     const std::string condition = R"({ "OnVillagerRescued": { "_villager": "@ada", "_disableOnRescue": true } })";

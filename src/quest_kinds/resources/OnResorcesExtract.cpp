@@ -38,10 +38,8 @@ private:
 
     static Nodes FindMainGoal()
     {
-        for (const MainGoalSpawn* spawn : MainGoalSpawn::FindActive())
-            if (auto* const node = spawn->Owner().GetComponentInChildren<ExtractableResource>(SceneObject::Search::All))
-                return {node};
-        return {};
+        auto* const node = MainGoalSpawn::FindGoal<ExtractableResource>();
+        return node ? Nodes{node} : Nodes();
     }
 
     Nodes FindChests() const

@@ -11,13 +11,7 @@ std::vector<Ref<VillagerState>> QuestVillagers::FindActive()
     return {found.begin(), found.end()};
 }
 
-VillagerState* QuestVillagers::FindAtMainGoal()
-{
-    for (const MainGoalSpawn* spawn : MainGoalSpawn::FindActive())
-        if (auto* const villager = spawn->Owner().GetComponentInChildren<VillagerState>(Scenes::Search::All))
-            return villager;
-    return nullptr;
-}
+VillagerState* QuestVillagers::FindAtMainGoal() { return MainGoalSpawn::FindGoal<VillagerState>(); }
 
 void QuestVillagers::MoveToEntrance(SceneObject* point)
 {

@@ -13,6 +13,14 @@ public:
 
     /// The spawns of the scene that are switched on.
     static std::vector<MainGoalSpawn*> FindActive();
+    /// The first goal of this class. Of several at one place, it is one that is switched on, if there is any.
+    template <class T> static T* FindGoal()
+    {
+        for (const MainGoalSpawn* spawn : FindActive())
+            for (const auto search : {SceneObject::Search::ActiveOnly, SceneObject::Search::All})
+                if (T* const goal = spawn->Owner().GetComponentInChildren<T>(search)) return goal;
+        return nullptr;
+    }
 
     void SpawnGoal(const SceneObject& goal) { Place(goal); }
 
