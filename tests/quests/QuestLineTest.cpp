@@ -476,12 +476,15 @@ TEST_F(QuestLine, StartActionsRunOnceInASavedGame)
         { "name": "Once", "components": [ { "GameActionOnStart": { "_saveHandler": { "_saveKey": "once" },
             "_events": [ { "LineTestAction": {} }, { "Enable_Next_Hierarchy_Neighbor": {} } ] } } ] },
         { "name": "Next", "active": false, "components": [ { "GameActionOnStart": { "_saveHandler": { "_saveKey": "next" },
-            "_events": [ { "Enable_Next_Hierarchy_Neighbor": {} } ] } } ] } ] })",
+            "_events": [ { "Enable_Next_Hierarchy_Neighbor": {} } ] } } ] } ],
+        "components": [ { "GameActionOnStart": { "_saveHandler": { "_saveKey": "intro" },
+            "_events": [ { "Enable_Next_Hierarchy_Neighbor": {} } ] } } ] }, { "name": "Village", "active": false })",
               "");
     Start();
     Run(2);
     EXPECT_EQ(Told(), "Once wake, Once start, Once fire");
     EXPECT_TRUE(Find("Next").IsActive());
+    EXPECT_TRUE(Find("Village").IsActive());
     Save();
     EXPECT_EQ(Saved("World", "once"), R"({"IsDone":true})");
 

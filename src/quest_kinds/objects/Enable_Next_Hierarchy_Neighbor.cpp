@@ -1,3 +1,4 @@
+#include "engine/Engine.hpp"
 #include "engine/object/SceneObject.hpp"
 #include "quests/actions/GameAction.hpp"
 
@@ -9,7 +10,9 @@ public:
 
     void OnStartAction(SceneObject& owner) override
     {
-        const SceneObject* const parent = owner.GetParent();
+        const SceneObject* parent = owner.GetParent();
+        for (const auto& scene : Engine::Get().Root().GetChildren())
+            if (!parent && owner.IsChildOf(*scene)) parent = scene.get();
         const std::size_t next = owner.GetSiblingIndex() + 1;
         if (parent && next < parent->GetChildren().size()) _neighbor = parent->GetChildren()[next].get();
     }
