@@ -16,7 +16,7 @@ public:
     static bool& DisableDelay();
 
     Event<> OnSequenceReady;
-    Event<> OnQuestStarted; ///< not raised for the step at which the line resumes after a load
+    Event<> OnQuestStarted; ///< also raised when the line goes on after a load; never for its first step
     Event<> OnQuestComplete;
 
     bool IsSequenceReady() const { return _isSequenceReady; }
