@@ -117,13 +117,19 @@ TEST_F(Houses, ThePlayersHouseAssemblesItselfBeforeTheCameraAndStandsAgainAfterA
     StandAt(Part("Levels"));
     EXPECT_EQ(roof.material.GetFloat("_Alpha"), 1);
     Part("Room").Require<Room>().UpdateStay(0);
-    const SceneObject& shed = game.Add(R"({ "id": "shed", "components": [ { "ModelRenderer": { "_model": "Cap" } },
+    const SceneObject& shed = game.Add(R"({ "id": "shed", "tag": "Room", "components": [
+        { "ModelRenderer": { "_model": "Cap" } }, { "BoxCollider": { "_isTrigger": true, "_size": [4, 4, 2] } },
+        { "BoxCollider": { "_isTrigger": true, "_size": [2, 4, 4] } },
         { "Room": { "_renderers": ["@shed"], "_hideOnStart": true, "_timeHideOnStart": 0 } } ] })");
     game.Run(1);
     for (const auto& hiddenForNoTime : {std::cref(roof), std::cref(shed.Require<ModelRenderer>())})
         EXPECT_EQ(hiddenForNoTime.get().material.GetFloat("_Alpha"), 1);
+    PlayerRoot::Find()->SetPosition(shed.GetPosition());
+    game.Run(1);
+    EXPECT_EQ(shed.Require<ModelRenderer>().material.GetFloat("_Alpha"), 0);
     PlayerRoot::Find()->SetPosition(Part("Room").GetPosition());
     game.Run(1);
+    EXPECT_EQ(shed.Require<ModelRenderer>().material.GetFloat("_Alpha"), 1) << "he has left both of its boxes";
     EXPECT_EQ(roof.material.GetFloat("_Alpha"), 0);
     Part("Room").SetActive(false);
     game.Run(1);

@@ -21,7 +21,10 @@ public:
     void OnTriggerExit(Collider& other) override
     {
         Room* const room = AsRoom(other);
-        if (room && std::erase(_entered, room)) room->SetTriggersCountToRenderers(-1);
+        const auto entry = std::ranges::find(_entered, Ref(room));
+        if (!room || entry == _entered.end()) return;
+        _entered.erase(entry);
+        room->SetTriggersCountToRenderers(-1);
     }
 
 protected:
@@ -38,6 +41,6 @@ private:
         return other.Owner().tag == "Room" ? other.GetComponent<Room>() : nullptr;
     }
 
-    std::vector<Ref<Room>> _entered;
+    std::vector<Ref<Room>> _entered; ///< one for each box of a room in which he is
 };
 DESCRIBE(Player_RoomInteract) {}
