@@ -242,7 +242,8 @@ TEST_F(Obstacles, PlacesKnowWhenHeIsInThem)
     const auto hall = [](const char* name, int x, const std::string& item = "Bucket") {
         return R"({ "name": ")" + std::string(name) + R"(", "tag": "WearTrigger", "position": [)" + std::to_string(x) +
                R"(, 0, -36], "components": [
-            { "BoxCollider": { "_isTrigger": true, "_size": [4, 4, 2] } }, { "WearEquipmentTrigger": { "_wearIfPlayerHasItem": false, "_item": ")" +
+            { "BoxCollider": { "_isTrigger": true, "_size": [4, 4, 2] } }, { "BoxCollider": { "_isTrigger": true, "_size": [2, 4, 4] } },
+            { "WearEquipmentTrigger": { "_wearIfPlayerHasItem": false, "_item": ")" +
                item + R"(" } } ] })";
     };
     game.Run(3);
@@ -266,4 +267,11 @@ TEST_F(Obstacles, PlacesKnowWhenHeIsInThem)
     EXPECT_FALSE(wearsItAt(5)) << "another thing is worn here";
     EXPECT_FALSE(wearsItAt(8));
     EXPECT_TRUE(lamp.RequireChild("Light").IsActive());
+
+    EXPECT_TRUE(wearsItAt(0));
+    SceneObject& player = *PlayerRoot::Find();
+    player.SetActive(false);
+    player.SetPosition({8, 0, -36});
+    player.SetActive(true);
+    EXPECT_FALSE(wearsItAt(8)) << "he has left while he was off";
 }

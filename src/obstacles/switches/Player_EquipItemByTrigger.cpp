@@ -10,11 +10,26 @@ public:
 
     void OnTriggerEnter(Collider& other) override
     {
-        if (WearEquipmentTrigger* const place = AsWearTrigger(other)) place->WearEquipment();
+        WearEquipmentTrigger* const place = AsWearTrigger(other);
+        if (!place) return;
+        _entered.emplace_back(place);
+        place->WearEquipment();
     }
     void OnTriggerExit(Collider& other) override
     {
-        if (WearEquipmentTrigger* const place = AsWearTrigger(other)) place->UnwearEquipment();
+        WearEquipmentTrigger* const place = AsWearTrigger(other);
+        const auto entry = std::ranges::find(_entered, Ref(place));
+        if (!place || entry == _entered.end()) return;
+        _entered.erase(entry);
+        if (std::ranges::count(_entered, Ref(place)) == 0) place->UnwearEquipment();
+    }
+
+protected:
+    /// Who is switched off inside a place is not told that he has left it.
+    void OnDisabled() override
+    {
+        for (const Ref<WearEquipmentTrigger>& place : std::exchange(_entered, {}))
+            if (place) place->UnwearEquipment();
     }
 
 private:
@@ -22,5 +37,7 @@ private:
     {
         return other.Owner().tag == "WearTrigger" ? other.GetComponent<WearEquipmentTrigger>() : nullptr;
     }
+
+    std::vector<Ref<WearEquipmentTrigger>> _entered; ///< one for each box of a place in which he is
 };
 DESCRIBE(Player_EquipItemByTrigger) {}
