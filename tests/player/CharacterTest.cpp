@@ -1,5 +1,6 @@
 #include "engine/animation/AnimationClip.hpp"
 #include "engine/data/Assets.hpp"
+#include "engine/data/ContentReader.hpp"
 #include "engine/data/Record.hpp"
 #include "kernel/animation/AnimationGenericPlay.hpp"
 #include "player/Figures.hpp"
@@ -51,6 +52,22 @@ TEST_F(CharacterTest, AMomentComesOnceInEachLoopOfAStateOrClipUntilThePlayIsStop
     animator.StopClip();
     game.RunFrame();
     EXPECT_LT(Joint(player, "Left Shin").GetLocalRotation().ToEuler().x, 40);
+
+    const float length = Assets::Require<AnimationClip>("Stretch").length;
+    ContentReader().ReadMembers(play.GetType(), &play,
+                                Json::Parse(R"({ "_animationType": "Playables", "_clip": "Stretch" })"));
+    play.Play(animator);
+    bar.ListenEventsFromPlayable(animator);
+    bar.SetPosition(0, 2);
+    moments = loops = 0;
+    game.Run(1.9);
+    EXPECT_EQ(moments, 0);
+    game.Run(0.2);
+    EXPECT_GT(moments, 0) << "two seconds of it have passed";
+    game.Run(length - 2.2);
+    EXPECT_EQ(loops, 0);
+    game.Run(0.2);
+    EXPECT_EQ(loops, 1);
 }
 
 TEST_F(CharacterTest, WhoHearsOfALoopsEndMayWatchAgainAtOnce)

@@ -1,4 +1,5 @@
 #include "kernel/animation/AnimationEventBar.hpp"
+#include "engine/animation/AnimationClip.hpp"
 #include "engine/animation/Animator.hpp"
 #include "engine/object/Routines.hpp"
 
@@ -27,13 +28,18 @@ void AnimationEventBar::ListenEventsFromAnimatorTag(Animator& animator, std::str
 
 void AnimationEventBar::ListenEventsFromPlayable(Animator& animator)
 {
-    Listen(animator,
-           [](const Animator& own) { return own.GetPlayedClip() ? std::optional(own.GetClipTime()) : std::nullopt; });
+    Listen(animator, [this](const Animator& own) -> std::optional<float> {
+        const Ref clip = own.GetPlayedClip();
+        if (!clip) return {};
+        _length = clip->length;
+        return own.GetClipTime() / _length;
+    });
 }
 
 void AnimationEventBar::Listen(Animator& animator, ReadTime readTime)
 {
     _readTime = std::move(readTime);
+    _length = 1;
     StartRoutine(*this, Watch(&animator));
 }
 
@@ -51,12 +57,13 @@ Routine AnimationEventBar::Watch(Ref<Animator> animator)
 void AnimationEventBar::Update(float normalizedTime)
 {
     // All is settled before anybody hears: he may start the next watch.
+    const float length = _length;
     const float from = std::exchange(_lastTime, normalizedTime);
     const float loops = float(normalizedTime <= 1 ? 0 : _loops);
     _loops = normalizedTime <= 1 ? 0 : int(normalizedTime);
     _isRaising = true;
     for (std::size_t i = 0; i < _events.size(); ++i) {
-        const float position = _events[i].NormalizedPosition + loops;
+        const float position = _events[i].NormalizedPosition / length + loops;
         if (from <= position && position <= normalizedTime) _events[i].Invoke();
     }
     if (normalizedTime >= loops + 1) OnEndLoop();

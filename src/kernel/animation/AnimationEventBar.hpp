@@ -36,7 +36,7 @@ public:
     void RemoveEvent(int index);
 
 private:
-    /// The time of the watched animation; none while it does not play.
+    /// The time of the watched animation, as a share of its length; none while it does not play.
     using ReadTime = std::function<std::optional<float>(const Animator&)>;
     void Listen(Animator& animator, ReadTime readTime);
     Routine Watch(Ref<Animator> animator);
@@ -44,6 +44,7 @@ private:
     std::vector<CustomEvent> _events;
 
     ReadTime _readTime;
+    float _length = 1; ///< the `NormalizedPosition` of the animation's end
     int _loops = 0;
     float _lastTime = 0;
     bool _isRaising = false;
