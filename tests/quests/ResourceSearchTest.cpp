@@ -74,12 +74,17 @@ protected:
 
 TEST_F(ResourceSearchTest, ShowsTheNearestSourceThatHeCanBreak)
 {
-    Build(Node(6, "Rock") + Node(-12, "Rubble") + Node(20, "Rubble"));
+    Build(Node(6, "Rock") + Node(-12, "Rubble") + Node(20, "Rubble") +
+          At(-12, R"("components": [ { "ZoneGameplay": {} } ],
+              "children": [ { "components": [ { "BoxCollider": { "_isTrigger": true, "_size": [3, 0.1, 3] } } ] } ])"));
+    const auto& search = Player().Require<Player_FindResources>();
+    EXPECT_EQ(search.FindSource(Item("Stone")), &Find("Rubble (20)")->Owner()) << "the nearer one is behind a gate";
     EXPECT_EQ(Show("Stone"), -12) << "the rock is too hard";
     Find("Rubble (-12)")->ExtractFully();
     EXPECT_EQ(Show("Stone"), 20);
     Find("Rubble (20)")->Owner().SetActive(false);
     EXPECT_EQ(Show("Stone"), 6) << "better a hard one than none";
+    EXPECT_EQ(search.FindSource(Item("Stone")), &Find("Rock (6)")->Owner());
     Find("Rubble (20)")->Owner().SetActive(true);
     Bag().GetSlot<EquipmentItemSlot>("Pickaxe")->UpTierLevel();
     EXPECT_EQ(Show("Stone"), 6);

@@ -144,7 +144,9 @@ bool Player_FindResources::HasAnySource(InventoryElement* item, CustomSMHService
 
 SceneObject* Player_FindResources::FindSource(InventoryElement* item) const
 {
-    if (const auto nodes = GetNeededResources(item); !nodes.empty()) return &nodes.front()->Owner();
+    const auto nodes = SearchTarget::SearchAllClosestMineResource(Owner().GetPosition(), item, GetLevelPickaxe());
+    const auto open = std::ranges::find_if(nodes, [](const auto* node) { return StandsInFreeZone(*node); });
+    if (!nodes.empty()) return &(open == nodes.end() ? nodes.front() : *open)->Owner();
     const ResourceFinder* const finder = FindFinder({.resourceType = item}, /*showsEmptyPiles*/ false);
     return finder ? &finder->Owner() : nullptr;
 }
