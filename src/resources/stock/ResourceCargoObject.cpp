@@ -101,6 +101,7 @@ void ResourceCargoObject::Move(float time, std::function<void(float)> step, Call
     _moveTween.Kill();
     _moveTween = Tween::Value(*this, 0.f, 1.f, time, std::move(step));
     if (onComplete) _moveTween.OnComplete(std::move(onComplete));
+    if (time <= 0) _moveTween.Complete();
 }
 
 void ResourceCargoObject::MoveTo(Vector3 position, const Quaternion& rotation, float time, Callback onComplete)

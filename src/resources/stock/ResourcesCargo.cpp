@@ -131,6 +131,7 @@ void ResourcesCargo::SetAxisCapacity(int capacity, Axis growAxis)
 void ResourcesCargo::ResizeAxisCapacity(int capacity, Axis growAxis)
 {
     if (growAxis == Axis::None) return;
+    CloseGaps();
     SetCapacity(CargoGrid::SizeFor(capacity, maxResources, growAxis), false, capacity);
     for (const CargoCell cell : _grid.Cells(CargoGrid::Order::XYZ))
         if (ResourceCargoObject* const object = _grid.At(cell)) object->Owner().SetPosition(GetResourcePosition(cell));
@@ -151,21 +152,25 @@ bool ResourcesCargo::IsInView() const
 
 Routine ResourcesCargo::MoveResourcesIfHaveSpaceUnder()
 {
-    constexpr float pause = 0.2f;
+    constexpr float pause = 0.2f, dropTime = 0.15f;
     for (;;) {
         co_await Seconds{pause};
-        if (FillSlots() <= 0 || !IsInView()) continue;
-        for (CargoCell cell : _grid.Cells(CargoGrid::Order::XZY)) {
-            cell.y = maxResources.y - 1 - cell.y; // each column from its top
-            if (!_grid.At(cell) || _grid.At(cell)->IsClaimed()) continue;
-            if (const std::optional<CargoCell> gap = _grid.FindFreeCellBelow(cell)) MoveResourceInsideCargo(cell, *gap);
-        }
+        if (FillSlots() > 0 && IsInView()) CloseGaps(dropTime);
     }
 }
 
-void ResourcesCargo::MoveResourceInsideCargo(CargoCell currentPos, CargoCell newPos)
+void ResourcesCargo::CloseGaps(float dropTime)
 {
-    constexpr float dropTime = 0.15f;
+    for (CargoCell cell : _grid.Cells(CargoGrid::Order::XZY)) {
+        cell.y = maxResources.y - 1 - cell.y; // each column from its top
+        if (!_grid.At(cell) || _grid.At(cell)->IsClaimed()) continue;
+        if (const std::optional<CargoCell> gap = _grid.FindFreeCellBelow(cell))
+            MoveResourceInsideCargo(cell, *gap, dropTime);
+    }
+}
+
+void ResourcesCargo::MoveResourceInsideCargo(CargoCell currentPos, CargoCell newPos, float dropTime)
+{
     ResourceCargoObject& object = *_grid.At(currentPos);
     _grid.Put(currentPos, nullptr);
     _grid.Put(newPos, &object);

@@ -91,6 +91,8 @@ public:
     Vector3 GetResourcePosition(CargoCell cell) const { return _layout.GetRestingPoint(_grid, cell); }
     /// The highest layer that holds an object.
     int GetResourceHasMaxHeight() const { return std::max(_grid.OccupiedSize().y - 1, 0); }
+    /// Lets objects drop into the gaps below them, within `dropTime` seconds. 0 = at once.
+    void CloseGaps(float dropTime = 0);
 
     // ---- Adding. All units go into one object, partly filled or new. False when the stockpile is full.
     bool AddResource(CommonItem& resource, int amount = 1);
@@ -138,7 +140,7 @@ private:
     void Init();
     bool IsInView() const;
     Routine MoveResourcesIfHaveSpaceUnder();
-    void MoveResourceInsideCargo(CargoCell currentPos, CargoCell newPos);
+    void MoveResourceInsideCargo(CargoCell currentPos, CargoCell newPos, float dropTime);
 
     bool Add(CommonItem& item, int amount, const Flight* flight);
     bool AddToNewObject(CommonItem& item, int amount, const Flight* flight);

@@ -64,14 +64,15 @@ void ResourcesCargo::Restore(const ResourcesCargoSaveData::ResourceSlot& slot)
     AddUnits(object, std::min(hasAmount ? saved : _resourceAmount, GetFreeSlotsCount()), hasAmount);
 }
 
-/// Its own cell may have been taken before the load, or lie in a layer that the grid had kept from an earlier level.
+/// The lowest free cell of its column: it may have been saved above a gap. The column may be full, of what came before
+/// the load, or because the grid had more layers at an earlier level.
 std::optional<CargoCell> ResourcesCargo::FindCellToRestore(CargoCell saved)
 {
     if (saved.y < 0 || !_grid.Contains({saved.x, 0, saved.z})) {
         Log::Warning("Слот для добавление в cargo не доступен", this);
         return std::nullopt;
     }
-    if (_grid.Contains(saved) && !_grid.At(saved)) return saved;
+    if (const auto cell = _grid.FindFreeCellBelow({saved.x, maxResources.y, saved.z})) return cell;
     if (!GetFreeSlotCoord()) SetCapacity({maxResources.x, maxResources.y + 1, maxResources.z}, false, _capacity);
     return GetFreeSlotCoord();
 }

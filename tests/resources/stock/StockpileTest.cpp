@@ -306,6 +306,23 @@ TEST_F(StockpileTest, ObjectsDropIntoGapsOnlyInView)
     EXPECT_LT(Distance(pile->ResourcesObjects().At({})->Owner().GetPosition(), pile->GetResourcePosition({})), 0.001f);
 }
 
+TEST_F(StockpileTest, ANewLevelAndTheNextStartLeaveNoGaps)
+{
+    const std::string keepsGaps = R"("moveResourcesByY": false)";
+    PlaceLoaded(keepsGaps);
+    pile->AddResources(nullptr, 10);
+    pile->RemoveResource(Wood(), true, 5);
+    game.Restart();
+    PlaceLoaded(keepsGaps);
+    EXPECT_EQ(Cells(), "000:5 ");
+
+    pile->AddResources(nullptr, 5);
+    pile->RemoveResource(Wood(), true, 5);
+    EXPECT_EQ(Cells(), "010:5 ");
+    pile->LevelUp();
+    EXPECT_EQ(Cells(), "000:5 ");
+}
+
 TEST_F(StockpileTest, FillsAndDrainsItselfOverTime)
 {
     PlaceLoaded();
