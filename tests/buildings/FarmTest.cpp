@@ -16,6 +16,7 @@
 #include "quests/hints/CameraCutaway.hpp"
 #include "quests/panel/UIQuestInfo.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
+#include "resources/stock/ResourceCargoObject.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserInput.hpp"
@@ -290,6 +291,14 @@ TEST_F(FarmAtWork, OnlyAChefCooksWhileThePlayerIsAway)
     game.Run(3);
     EXPECT_EQ(Meals().FillSlots(), 10);
     EXPECT_EQ(Corn().FillSlots(), 24);
+
+    Meals().RemoveResources(nullptr, 1);
+    RestartAfter(1000);
+    ASSERT_TRUE(game.RunUntil([] { return Corn().FillSlots() == 21; }, 3));
+    constexpr CargoCell emptied{0, 0, 1};
+    const ResourceCargoObject* const dropped = Corn().ResourcesObjects().At(emptied);
+    ASSERT_TRUE(dropped) << "what lay on it hangs in the air";
+    EXPECT_LT(Distance(dropped->Owner().GetPosition(), Corn().GetResourcePosition(emptied)), 0.001f);
 }
 
 TEST_F(FarmAtWork, APlaceThatAlsoWorksFromTimeAloneNeedsNoInputForThat)

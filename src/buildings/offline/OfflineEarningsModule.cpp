@@ -133,8 +133,10 @@ void OfflineEarningsModule::Credit(double seconds)
     const int batches = CountBatches(seconds);
     if (batches < 1) return;
     const int used = UsesInput() ? batches * _input.count : batches;
-    if (_input.cargo && _input.resource && used >= _input.count)
+    if (_input.cargo && _input.resource && used >= _input.count) {
         _input.cargo->RemoveResources(_input.resource.Get(), used);
+        _input.cargo->CloseGaps(); // the input of a factory never does so by itself
+    }
     if (!_output.resource) return;
     for (const int portion : _output.cargo->GetListCountFromAmount(batches * _output.count, true))
         _output.cargo->AddResource(*_output.resource, portion);
