@@ -92,8 +92,10 @@ std::optional<CargoCell> ResourcesCargo::GetFreeSlotCoord() const
 bool ResourcesCargo::TryAddResourceIgnoreMaxVisual(CommonItem& item, int amount, const Flight* flight)
 {
     if (_maxVisualStack == -1 || FillSlots() < _maxVisualStack || _grid.CellCount() == 0) return false;
-    const bool isLayered = _addAxis != Axis::Y;
-    if (isLayered && !_grid.AreLayersFull(_maxVisualStack / (maxResources.x * maxResources.z))) return false;
+    const bool showsAsMuch = _addAxis == Axis::Y
+                                 ? int(std::ranges::distance(_grid.Objects())) * _resourceAmount >= _maxVisualStack
+                                 : _grid.AreLayersFull(_maxVisualStack / (maxResources.x * maxResources.z));
+    if (!showsAsMuch) return false;
     if (flight) _addSound.Play(item, IsInView());
     const std::optional<CargoCell> cell = TakeTurnToAbsorb(item);
     if (!cell) {

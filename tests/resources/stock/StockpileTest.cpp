@@ -285,6 +285,10 @@ TEST_F(StockpileTest, BeyondWhatItMayShowItsColumnsAbsorbInTurn)
         game.Run(0.6);
         EXPECT_EQ(CountShown(), objects);
         EXPECT_EQ(pile->FillSlots(), objects * 5 + 25);
+
+        pile->RemoveResource(Wood(), true, 30);
+        pile->AddResources(nullptr, 25);
+        EXPECT_EQ(CountShown(), objects) << "nor emptier after it was used";
         pile->Owner().DestroyNow();
     }
     EXPECT_EQ(game.CountProblems(), 0);
