@@ -229,13 +229,13 @@ bool ExtractableResource::IsHeld(const std::vector<Ref<Object>>& lock)
 void ExtractableResource::SetHP(float health)
 {
     _currentHealth = health;
-    onValueChanged(Value());
+    if (_isLoaded) onValueChanged(Value());
 }
 
 void ExtractableResource::SetTotalHealth(float health)
 {
     _totalHealth = health;
-    onValueChanged(Value());
+    if (_isLoaded) onValueChanged(Value());
 }
 
 float ExtractableResource::GetHealthNormalized() const

@@ -71,6 +71,18 @@ TEST_F(Spawns, SetsTheNumbersOfItsNode)
     EXPECT_EQ(tree.Require<IOptionalSpawnParam>().Value(), 1);
 }
 
+TEST_F(Spawns, ABarThatShowsChangesStaysAwayWhileItsTreeIsMade)
+{
+    Open(R"({ "active": false, "children": [ { "id": "tree", "template": "Tree", "children": [ { "template": "Vine Bar",
+            "set": { "ProgressBarObserver": { "_progressBarValue": "@tree", "_hideType": "ShowIfChanged" } } } ] } ] },
+        { "name": "Spawn", "components": [ { "ExtractableResourceSpawn": { "_template": "@tree", "_health": 20 } } ] })");
+    Wait(0.5);
+    const SceneObject& board = Find<Component>("Spawn/Tree(Clone)/Vine Bar/Board")->Owner();
+    EXPECT_FALSE(board.IsActive());
+    Find("Spawn/Tree(Clone)")->Extract(5, Vector3::forward);
+    EXPECT_TRUE(board.IsActive());
+}
+
 TEST_F(Spawns, ANodeThatWasDestroyedIsNotMadeAnew)
 {
     Open(Spawn("Tree", 900) + camera, {"spawn"});
