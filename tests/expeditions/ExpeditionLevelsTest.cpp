@@ -20,6 +20,7 @@
 #include "obstacles/sand/SandPlaneGameplay.hpp"
 #include "obstacles/vines/VineGroup.hpp"
 #include "resources/nodes/ExtractableResource.hpp"
+#include "resources/nodes/ExtractableResourceSpawn.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
 #include "save/user/UserData.hpp"
@@ -459,6 +460,23 @@ TEST_F(ExpeditionLevels, ALayoutSaysWhatItsPiecesHold)
     EXPECT_EQ(game.CountLogged("It has no ChestSpawn 1"), 1);
     EXPECT_EQ(game.CountLogged("Another object has the save key ride_home"), 1) << "in the level beside it";
     EXPECT_EQ(game.CountProblems(), 2);
+}
+
+TEST_F(ExpeditionLevels, ATreeThatAChestBringsHasARecordInEachSlot)
+{
+    Visit("Loneranch", "0");
+    const SceneObject& grid =
+        game.Add(R"({ "position": [0, 0, 200], "components": [ { "LocationGenerator": {} } ], "children": [
+        { "active": false, "children": [ { "id": "chest", "components": [ { "ExtractableResourceSpawn": { "_template": "Tree", "_customSaveKey": "tree" } } ] } ] },
+        { "name": "One", "components": [ { "LocationChunk": { "_levelChunks": [ { "SavedTemplateReference": { "_assetPath": "House Piece" },
+            "ChestsSpawnInfo": [ { "Template": "@chest" } ] } ] } } ] },
+        { "name": "Two", "components": [ { "LocationChunk": { "_levelChunks": [ { "SavedTemplateReference": { "_assetPath": "House Piece" },
+            "ChestsSpawnInfo": [ { "Template": "@chest" } ] } ] } } ] } ] })");
+    grid.Require<LocationGenerator>().Generate(0);
+    game.Run(0.5);
+    grid.RequireChild("One").RequireInChildren<ExtractableResourceSpawn>().ExtractResourceFully();
+    User::GetData().SaveData();
+    EXPECT_NE(Record("One-tree"), Record("Two-tree"));
 }
 
 TEST_F(ExpeditionLevels, TheOtherKindsOfGoalBringTheirQuests)

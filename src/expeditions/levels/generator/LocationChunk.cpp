@@ -41,8 +41,10 @@ void LocationChunk::Generate(int level, bool useNameForChunkSaveKeys)
     Owner().SetActive(false);
     SceneObject& piece = original->Copy(&Owner());
     piece.SetLocalPosition({});
-    BindSaveKeys(piece, useNameForChunkSaveKeys ? Owner().name : "");
+    const std::string slotName = useNameForChunkSaveKeys ? Owner().name : "";
+    BindSaveKeys(piece, slotName);
     FillSpawns(piece, info);
+    BindOwnKeys(piece, slotName);
     LeaveOut(piece, info);
     SetUpSand(piece, info);
     Owner().SetActive(true);
@@ -54,6 +56,12 @@ void LocationChunk::BindSaveKeys(const SceneObject& piece, const std::string& sl
     if (auto* const keys = piece.GetComponent<TemplateSaveKeysContainer>()) keys->Init(slotName);
     if (slotName.empty()) return;
     for (auto* group : AllInPiece<SaveKeysGroup>(piece)) group->AddPrefix(slotName + "-");
+}
+
+/// To be called once all has been spawned, as a chest may bring nodes that have keys of their own.
+void LocationChunk::BindOwnKeys(const SceneObject& piece, const std::string& slotName)
+{
+    if (slotName.empty()) return;
     for (auto* node : AllInPiece<ExtractableResourceSpawn>(piece))
         if (!node->CustomSaveKey().empty()) node->SetCustomSaveKey(slotName + "-" + node->CustomSaveKey());
 }

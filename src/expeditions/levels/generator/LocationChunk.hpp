@@ -42,6 +42,7 @@ public:
 
 private:
     static void BindSaveKeys(const SceneObject& piece, const std::string& slotName);
+    static void BindOwnKeys(const SceneObject& piece, const std::string& slotName);
     static void FillSpawns(const SceneObject& piece, const LevelChunkInfo& info);
     static void LeaveOut(const SceneObject& piece, const LevelChunkInfo& info);
     static void SetUpSand(const SceneObject& piece, const LevelChunkInfo& info);
