@@ -87,4 +87,14 @@ TEST(Analytics, ALevelOfABuildingIsReportedAsThePlayerSeesIt)
     dorm.RequireChild("Home").SetActive(true);
     dorm.RequireChild("Home").RequireChild("Levels").Require<UpgradePanel>().onNotInstantUpgradeEndAction();
     EXPECT_EQ(Reported(R"(["event","upgrade_building","Dorm A","1"])").size(), 1u);
+
+    const SceneObject& places = Scenes::RequireObject("Places");
+    for (const std::string name : {"Water Collector", "Kitchen", "Farm Cabin", "Greenhouse"}) {
+        SceneObject& place = places.RequireChild(name);
+        place.SetActive(true);
+        auto& panel = place.RequireInChildren<UpgradePanel>(SceneObject::Search::All);
+        panel.Owner().GetParent()->SetActive(true);
+        panel.onNotInstantUpgradeEndAction();
+        EXPECT_EQ(Reported(R"("upgrade_building",")" + name).size(), 1u) << name;
+    }
 }
