@@ -140,6 +140,25 @@ TEST_F(Companions, AFenceOfAnyShapeKeepsHimOutAtEachLevel)
     }
 }
 
+TEST_F(Companions, AZoneIsOffDuringALevelUpHoweverSoonThatBeginsAndOneOfTypeNoneAlways)
+{
+    for (const std::string type : {"NotZeroLevel", "None"}) {
+        SceneObject& mill = Bind(R"({ "saveKey": ")" + type + R"(", "template": "Building", "position": [0, 0, -30],
+            "components": [ { "TemplateSaveKeysContainer": {} } ], "set": {
+                "Building": { "_recipe": "Pickaxe Bench", "interactiveZoneShowType": ")" +
+                                 type + R"(" },
+                "UpgradableItem": { "_upgradeLevels": [ { "levelTemplate": "Column" }, {} ] } } })");
+        const SceneObject& zone = mill.RequireChild("Zone");
+        Raise(mill);
+        PanelOf(mill).DebugBuy();
+        game.Run(1);
+        EXPECT_FALSE(zone.IsActive()) << type;
+        TimerOf(mill).FullSkip();
+        game.Run(1);
+        EXPECT_EQ(zone.IsActive(), type != "None");
+    }
+}
+
 TEST_F(Companions, TheLabelCountsLevelsAsItsSettingsAsk)
 {
     const SceneObject& mill = AddMill({.panel = R"("_settings": { "addLevelInfo": 2 }, "_expandedStatePreset": {

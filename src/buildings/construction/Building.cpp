@@ -15,6 +15,7 @@ DESCRIBE(Building)
            _interactZone, _isDisableBuildAnimation);
     FIELDS(_startUpgradeSound, _upgradeLoopSound, _finalUpgradeSound, _audioMixer, _masterVolumeParameter,
            onUpgradeEvent, onUpgradeOnceEvent);
+    OPERATIONS(ShowInteractZone);
 }
 
 void Building::Init(bool isReset)
@@ -61,7 +62,9 @@ void Building::OnCompleteUpdateVisual()
 
 void Building::ShowInteractZone(bool isShown)
 {
-    if (interactiveZoneShowType != InteractiveZoneShowType::None) SetActiveIfAny(_interactZone, isShown);
+    if (interactiveZoneShowType == InteractiveZoneShowType::None) return;
+    // The ceremony of a new look may end while the next level is under way.
+    SetActiveIfAny(_interactZone, isShown && !_upgradePanel->IsProcessUpdate());
 }
 
 bool Building::IsMasterVolumeAllowed() const { return IsMasterVolumeUp(_audioMixer.Get(), _masterVolumeParameter); }
