@@ -205,7 +205,12 @@ TEST_F(Villagers, AnEmptyDormTakesInOneOfThreeWhoShareAnother)
     ASSERT_TRUE(game.RunUntil([] { return Manager().SettledVillagersCount() == 3; }));
 
     Bring({"Dorm B"});
+    int& beds = const_cast<int&>(Assets::Require<DormConfig>("Dorm B Config").Levels()[0].VillagersSlotsCount);
+    const int usual = std::exchange(beds, 0);
     Build("Dorm B/Panel");
+    game.Run(1);
+    EXPECT_EQ(Get<Dorm>("Dorm B/Home").VillagersCount(), 0) << "it has no bed";
+    beds = usual;
     for (int times = 0; times < 2; ++times) {
         const auto earns = [before = Stored("Dorm B/Home/Caps")] { return Stored("Dorm B/Home/Caps") > before; };
         EXPECT_TRUE(game.RunUntil(earns, 5));

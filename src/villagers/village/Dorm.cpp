@@ -123,7 +123,7 @@ void Dorm::SettleVillager(VillagerRoot& villager)
 void Dorm::TakeInFromCrowdedDorm()
 {
     constexpr int crowd = 3;
-    if (!_expectedKeys.empty() || !_villageManager->HasEverybodyAHome()) return;
+    if (!HasFreeSlot() || !_expectedKeys.empty() || !_villageManager->HasEverybodyAHome()) return;
     for (const Ref<Dorm>& dorm : _dormCollection->Collection()) {
         if (dorm->VillagersCount() < crowd || !dorm->_villagers.back()) continue;
         _villagers.push_back(dorm->_villagers.back());
