@@ -70,6 +70,25 @@ TEST_F(LevelLooks, ALevelMayShowWhatStandsInTheSceneByItsName)
     }
 }
 
+TEST_F(LevelLooks, TheOneBeforeLeavesUnlessTheNewLevelShowsItToo)
+{
+    for (const bool isRestored : {false, true}) {
+        SceneObject& house = game.Add(
+            R"({ "id": "house", "components": [ { "UpgradableItem": { "_parentGraphic": "@house", "_upgradeLevels": [
+            { "levelTemplate": "Fence" }, { "levelTemplate": "Column", "isReplaceGraphic": true },
+            { "graphicsFindByName": "Vane", "isReplaceGraphic": true },
+            { "graphicsFindByName": "Vane", "levelTemplate": "Jars", "isReplaceGraphic": true } ] } } ],
+            "children": [ { "name": "Vane" } ] })");
+        std::string seen;
+        for (int level = 1; level <= 4; ++level) {
+            house.Require<UpgradableItem>().UpLevel(isRestored);
+            game.Run(0.5);
+            seen += "| " + ChildrenOf(house);
+        }
+        EXPECT_EQ(seen, "| Fence(Clone) | Column(Clone) | Vane | Vane Jars(Clone) ") << isRestored;
+    }
+}
+
 TEST_F(LevelLooks, ALookThatComesBackAtALaterLevelHasItsSizeAgain)
 {
     for (const std::string typeShow : {"Parent", "Childs"}) {

@@ -5,6 +5,7 @@
 #include "kernel/utilities/StringUtilities.hpp"
 #include "upgrades/LevelReplay.hpp"
 #include <algorithm>
+#include <span>
 
 DESCRIBE(UpgradableItem::UpgradeLevel)
 {
@@ -109,7 +110,7 @@ void UpgradableItem::SwapGraphics(bool isAnimated)
     const UpgradeLevel& level = _upgradeLevels[_currentLevel];
     const std::vector<SceneObject*> graphics = GetGraphic(_currentLevel);
     if (graphics.empty()) return;
-    if (level.isReplaceGraphic && _currentLevel >= 1) HideOld(level, isAnimated);
+    if (level.isReplaceGraphic && _currentLevel >= 1) HideOld(level, graphics, isAnimated);
 
     for (SceneObject* graphic : graphics) graphic->SetActive(true);
     if (!isAnimated) return;
@@ -118,11 +119,13 @@ void UpgradableItem::SwapGraphics(bool isAnimated)
     for (SceneObject* graphic : graphics) ShowWhole(*graphic, level, delay);
 }
 
-void UpgradableItem::HideOld(const UpgradeLevel& level, bool isAnimated)
+void UpgradableItem::HideOld(const UpgradeLevel& level, const std::vector<SceneObject*>& shown, bool isAnimated)
 {
-    if (std::ranges::count_if(_upgradeLevels, [](const auto& any) { return bool(any.lastLevelObject); }) < 2) return;
+    const auto reached = std::span(_upgradeLevels).first(_currentLevel + 1); // the looks of some have left already
+    if (std::ranges::count_if(reached, [](const auto& any) { return bool(any.levelTemplate); }) < 2) return;
     const bool byChildren = _upgradeLevels[_currentLevel - 1].typeShow == TypeShow::Childs;
     for (SceneObject* old : GetGraphic(_currentLevel - 1)) {
+        if (std::ranges::count(shown, old)) continue;
         if (!isAnimated) {
             Remove(*old);
             continue;

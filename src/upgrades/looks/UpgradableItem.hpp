@@ -12,7 +12,7 @@ public:
     /// Times are seconds.
     struct UpgradeLevel {
         TypeShow typeShow = TypeShow::Parent; ///< lets the graphics grow as a whole, or child after child
-        bool isReplaceGraphic = false;        ///< removes the graphics of the previous level
+        bool isReplaceGraphic = false;        ///< removes the graphics of the previous level, unless it shows them, too
         float showTime = 0.25f;
         float delayStep = 0; ///< seconds from child to child
         float hideTime = 0.15f;
@@ -58,7 +58,7 @@ private:
     Routine ReachLater(Arrival arrival);
     void Step(Arrival arrival);
     void SwapGraphics(bool isAnimated);
-    void HideOld(const UpgradeLevel& level, bool isAnimated);
+    void HideOld(const UpgradeLevel& level, const std::vector<SceneObject*>& shown, bool isAnimated);
     void ShowWhole(SceneObject& graphic, const UpgradeLevel& level, float delay);
     void ShowChildren(const std::vector<SceneObject*>& graphics, const UpgradeLevel& level, float delay) const;
     void Remove(SceneObject& graphic) const;
