@@ -296,6 +296,10 @@ TEST_F(Shop, TheListOfMissingThingsKnowsWhatChangesWhileItIsOpen)
     UI_IAP_Shop::Find()->Hide();
     game.Run(0.5);
     EXPECT_TRUE(Reads("100/200"));
+    Give("Cap", 1);
+    game.Run(0.5);
+    EXPECT_TRUE(Reads("101/200"));
+    EXPECT_FALSE(Scenes::RequireObject("ClaimSound").Require<AudioSource>().IsPlaying()) << "he has claimed nothing";
 
     LetPass(100);
     Press("For Video");

@@ -38,10 +38,16 @@ void GetResourcePanel::Init(CommonItem& item, int videoAmount, int amount, GemsC
 
 void GetResourcePanel::UpdateData(CommonItem& item, int videoAmount, int amount)
 {
-    using enum GetResourceSlot::Slot_State;
     constexpr auto group = GetResourceSlot::GroupType::GiveResources;
-    _videoSlot->InitOrUpdate(group, item, videoAmount, Reward);
-    _gemsSlot->InitOrUpdate(group, item, GetNeededResourceCount(item, videoAmount, amount), Gems);
+    _videoAmount = videoAmount;
+    _videoSlot->InitOrUpdate(group, item, videoAmount, GetResourceSlot::Slot_State::Reward);
+    UpdateGemsSlot(item, amount);
+}
+
+void GetResourcePanel::UpdateGemsSlot(CommonItem& item, int amount)
+{
+    _gemsSlot->InitOrUpdate(GetResourceSlot::GroupType::GiveResources, item,
+                            GetNeededResourceCount(item, _videoAmount, amount), GetResourceSlot::Slot_State::Gems);
     UpdateBuyMode();
 }
 
@@ -70,13 +76,22 @@ void GetResourcePanel::UpdateText(int held)
                    StringUtilities::GetFormatedMoneysText(_amount));
 }
 
-/// He gets some elsewhere, too, such as in the shop above the list.
+/// He gets some elsewhere, too, such as in the shop above the list, or log by log from the ground. That is no `OnBuy`,
+/// at which all cards for videos sound.
 void GetResourcePanel::OnFrame()
 {
-    if (Shopper::Holds(*_item) != _currentCount) OnBuyEvent();
+    if (Shopper::Holds(*_item) == _currentCount) return;
+    CountAnew();
+    UpdateGemsSlot(*_item, _amount);
 }
 
 void GetResourcePanel::OnBuyEvent()
+{
+    CountAnew();
+    OnBuy();
+}
+
+void GetResourcePanel::CountAnew()
 {
     constexpr float countTime = 0.35f, punch = 0.1f, punchTime = 1, markTime = 0.35f;
     const int before = std::exchange(_currentCount, Shopper::Holds(*_item));
@@ -91,7 +106,6 @@ void GetResourcePanel::OnBuyEvent()
         _completeMark->SetActive(true);
         Tween::Scale(*_completeMark, 1, markTime).From(0).Ease(OutBack);
     }
-    OnBuy();
 }
 
 void GetResourcePanel::HideOnSMH()

@@ -30,9 +30,11 @@ protected:
     void OnFrame() override;
 
 private:
+    void UpdateGemsSlot(CommonItem& item, int amount);
     void UpdateBuyMode();
     void UpdateText(int held);
     void OnBuyEvent();
+    void CountAnew();
     void HideOnSMH();
 
     Ref<GetResourceSlot> _videoSlot, _gemsSlot;
@@ -47,7 +49,7 @@ private:
     Ref<CommonItem> _item;
     GemsCurrencyConfig::BuyMode _buyMode = GemsCurrencyConfig::BuyMode::None;
     bool _isSingle = false, _isComplete = false;
-    int _amount = 0;
+    int _amount = 0, _videoAmount = 0;
     int _currentCount = 0; ///< how much the player had at the last update
     std::function<void()> _onSMH;
 };
