@@ -34,9 +34,11 @@ void UICraftStationProcessSlot::Listen(CraftStationInstanceData& data)
     _data = &data;
     _startPositionAddResourcePopup = _addResourcePopup->Require<Element>().GetAnchoredPosition();
     CraftStationBehaviourProcess& crafts = data.Process();
-    for (Event<>* change :
-         {&crafts.onAdd, &crafts.onReadyGet, &crafts.onRemoveLostTime, &crafts.onPause, &crafts.onGet})
+    for (Event<>* change : {&crafts.onAdd, &crafts.onReadyGet, &crafts.onRemoveLostTime, &crafts.onPause})
         change->Add(this, &UICraftStationProcessSlot::UpdateData);
+    crafts.onGet.Add(this, [this] {
+        if (_slotData->IsEmpty()) UpdateData(); // the others would begin again, and report their offers once more
+    });
     _processTimer->onSkipTimer.Add(this, &UICraftStationProcessSlot::RemoveLostTime);
 }
 
