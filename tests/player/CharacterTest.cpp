@@ -58,15 +58,14 @@ TEST_F(CharacterTest, AMomentComesOnceInEachLoopOfAStateOrClipUntilThePlayIsStop
                                 Json::Parse(R"({ "_animationType": "Playables", "_clip": "Stretch" })"));
     play.Play(animator);
     bar.ListenEventsFromPlayable(animator);
-    bar.SetPosition(0, 2);
+    bar.SetPosition(0, 0.8f * length);
     moments = loops = 0;
-    game.Run(1.9);
-    EXPECT_EQ(moments, 0);
-    game.Run(0.2);
-    EXPECT_GT(moments, 0) << "two seconds of it have passed";
-    game.Run(length - 2.2);
+    game.Run(0.7 * length);
+    EXPECT_EQ(moments + loops, 0);
+    game.Run(0.2 * length);
+    EXPECT_GT(moments, 0);
     EXPECT_EQ(loops, 0);
-    game.Run(0.2);
+    game.Run(0.2 * length);
     EXPECT_EQ(loops, 1);
 }
 
