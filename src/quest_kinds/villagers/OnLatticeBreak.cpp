@@ -29,12 +29,11 @@ public:
 
     std::shared_ptr<IRequirement> GetRequirements() override
     {
-        if (!FindPanel()) return nullptr;
-        const auto row = _row.Follow(*this, [this] {
-            const UpgradePanel* const panel = FindPanel();
-            return panel ? PriceRow::GetPrice(*panel) : InventoryCollection();
-        });
-        if (row && FindPanel()->IsMaxLevel()) row->SetPreComplete();
+        const Ref panel = FindPanel();
+        if (!panel) return nullptr;
+        const auto row =
+            _row.Follow(*this, [panel] { return panel ? PriceRow::GetPrice(*panel) : InventoryCollection(); });
+        if (row && panel->IsMaxLevel()) row->SetPreComplete();
         return row;
     }
 
