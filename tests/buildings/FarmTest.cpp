@@ -206,6 +206,10 @@ TEST_F(Farm, ARowForTheTimeAwayIsTakenWholeOrNotAtAll)
     config.Import(row);
     EXPECT_EQ(config.LevelsCount(), 1) << "it stops at the gap";
     EXPECT_EQ(config.GetLevel(0).Output, 4);
+
+    auto& pump = Assets::Require<OfflineEarningsConfig>("Pump Offline");
+    EXPECT_ANY_THROW(pump.Import(TableDataRow(pump.name, {{"Level_1", "1|0|0.5"}})));
+    EXPECT_NO_THROW(pump.Import(TableDataRow(pump.name, {{"Level_1", "0|5|0.5"}}))) << "it uses nothing up";
 }
 
 TEST_F(Farm, ASectionThatWasBoughtComesBackPlantedWheneverTheGameIsKilled)

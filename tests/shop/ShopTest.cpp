@@ -17,6 +17,7 @@
 #include "shop/Customer.hpp"
 #include "shop/gems/GemsButtonController.hpp"
 #include "shop/gems/GemsCurrencyConfig.hpp"
+#include "shop/missing/GetResourcePanel.hpp"
 #include "shop/missing/GetResourceSlot.hpp"
 #include "shop/missing/UIGetResourcesSlotsPopup.hpp"
 #include "shop/skips/UISkipTimePopup.hpp"
@@ -111,11 +112,15 @@ TEST_F(Shop, PricesLieOnStraightLinesAndHalvesGoToTheEvenNumber)
 
 TEST_F(Shop, ATableThatIsWrongChangesNothing)
 {
-    for (const char* wrong :
-         {R"("Wood": { "Video count": "many" })", R"("Gems Per Skip Seconds Range 2": { "Seconds": 4000 })"})
+    for (const char* wrong : {R"("Wood": { "Video count": "many" })", R"("Wood": { "Video count": 0 })",
+                              R"("Gems Per Skip Seconds Range 2": { "Seconds": 4000 })"})
         EXPECT_ANY_THROW(MoravixTableImporter::ImportWhole(
             Prices(), Table(std::string(R"({ "Plank": { "Video count": 7 }, )") + wrong + "}")));
     EXPECT_EQ(Prices().GetElementVideoCount(Item("Plank")), 20);
+
+    Prices().Import(Table(R"({ "Wood": { "Video count": 0, "Can get resource": "False" } })"));
+    EXPECT_EQ(Prices().GetElementVideoCount(Item("Wood")), 0);
+    EXPECT_EQ(GetResourcePanel::GetNeededResourceCount(*Item("Wood"), 0, 0), 1) << "no gems for nothing";
 
     Prices().Import(Table(R"({ "Plank": { "Quest Range Min": 5, "Quest Range Max": 10 } })"));
     for (const auto& [quest, isOffered] : {std::pair{4, false}, {5, true}, {9, true}, {10, false}}) {

@@ -514,6 +514,12 @@ TEST_F(Villagers, TheEpidemicPassesOverWhoCannotFallIllAndWaitsAnewAfterACure)
     game.Run(5);
     State("Tom").SetSickState(false);
     EXPECT_NEAR(epidemic.LostTime(), 600, 0.1);
+
+    auto& config = Assets::Require<ActivateFromTimerModuleConfig>("Sick Timer");
+    TableDataRow row(config.name, {{"Timer Activate", "0"}});
+    EXPECT_ANY_THROW(config.Import(row));
+    row.AddColumn("Is Use Timer", false);
+    EXPECT_NO_THROW(config.Import(row));
 }
 
 TEST_F(Villagers, WhomAStepSwitchesOnStaysOnAndWhoNeverLooksIllDoesNot)

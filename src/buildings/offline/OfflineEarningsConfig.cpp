@@ -24,7 +24,7 @@ OfflineEarningsConfig::OfflineEarningsLevel OfflineEarningsConfig::ReadLevel(con
             Log::Error(name + ": " + what + " value not find", this);
     };
     OfflineEarningsLevel level;
-    readNext(level.Input, "input", 1, CellText::Most::room);
+    readNext(level.Input, "input", 0, CellText::Most::room);
     readNext(level.Output, "output", 1, CellText::Most::room);
     readNext(level.CraftPerSecond, "craft", 0, CellText::Most::factor);
     return level;

@@ -9,7 +9,7 @@ class OfflineEarningsConfig final : public Asset, public ITableRowSource<TableDa
 public:
     DESCRIBED(OfflineEarningsConfig);
     struct OfflineEarningsLevel {
-        int Output = 1, Input = 1;   ///< units that one batch makes (`Output`) and uses up (`Input`)
+        int Output = 1, Input = 1;   ///< units that one batch makes (`Output`) and uses up (`Input`, 0 = none)
         float CraftPerSecond = 0.1f; ///< batches a second
         DESCRIBED(OfflineEarningsLevel);
     };

@@ -163,9 +163,10 @@ void GemsCurrencyConfig::Import(const ITableData<TableDataRow>& data)
         if (!entry.element) Log::Error("Найден null объект в gems currency config", this);
         if (!entry.element || !data.HasRow(entry.element->name)) continue;
         const TableDataRow row = data.GetRow(entry.element->name);
-        entry.videoCount = row.TryGetValue("Video count", entry.videoCount, 1, CellText::Most::count);
-        entry.gemsPrice = row.TryGetValue("Gems price", entry.gemsPrice, 0, CellText::Most::count);
         entry.canGetResource = row.TryGetValue("Can get resource", entry.canGetResource);
+        entry.videoCount =
+            row.TryGetValue("Video count", entry.videoCount, entry.canGetResource ? 1 : 0, CellText::Most::count);
+        entry.gemsPrice = row.TryGetValue("Gems price", entry.gemsPrice, 0, CellText::Most::count);
         entry.canBuyResource = row.TryGetValue("Can buy resource", entry.canBuyResource);
         entry.QuestRange = row.CountColumns("Quest Range Min") > 0 ? MakeOwned<CheckLevelCondition>() : nullptr;
         if (entry.QuestRange)

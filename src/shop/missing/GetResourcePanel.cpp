@@ -54,7 +54,7 @@ void GetResourcePanel::UpdateGemsSlot(CommonItem& item, int amount)
 int GetResourcePanel::GetNeededResourceCount(CommonItem& item, int videoAmount, int neededAmount)
 {
     const int missing = neededAmount - Shopper::Holds(item);
-    return missing < 1 ? videoAmount : missing;
+    return missing < 1 ? std::max(videoAmount, 1) : missing;
 }
 
 void GetResourcePanel::UpdateBuyMode()

@@ -13,8 +13,8 @@ void ActivateFromTimerModuleConfig::Import(const TableDataRow& row)
     _isMultiplyOfflineActivation = row.TryGetValue("Is Multiply Offline Activation", _isMultiplyOfflineActivation);
     _isUseTimer = row.TryGetValue("Is Use Timer", _isUseTimer);
     _isResetTimerOnDeactivate = row.TryGetValue("Is Reset Timer On Deactivate", _isResetTimerOnDeactivate);
-    _timerActivate =
-        DetailedTime::GetDetailedTime(row.TryGetValue("Timer Activate", _timerActivate.Time(), 1, Most::seconds));
+    _timerActivate = DetailedTime::GetDetailedTime(
+        row.TryGetValue("Timer Activate", _timerActivate.Time(), _isUseTimer ? 1 : 0, Most::seconds));
     _countVillagersOnActivate =
         row.TryGetValue("Count Villagers On Activate", _countVillagersOnActivate, 0, Most::count);
     _maxVillagersPerActivate = row.TryGetValue("Max Villagers Per Activate", _maxVillagersPerActivate, 0, Most::count);
