@@ -76,6 +76,7 @@ TEST(GameSettings, LittleMemoryAndHeatLowerThePicture)
 
     Device::Get().onThermalState(AndroidThermalState::Severe);
     EXPECT_EQ(PictureQuality::Get().resolution, 1) << "not in the first five seconds";
+    Scenes::Load("World_2");
     game.Run(5);
     Device::Get().onThermalState(AndroidThermalState::Severe);
     EXPECT_FLOAT_EQ(PictureQuality::Get().resolution, 0.9f);

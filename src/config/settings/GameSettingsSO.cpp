@@ -1,6 +1,6 @@
 #include "config/settings/GameSettingsSO.hpp"
+#include "engine/object/Routines.hpp"
 #include "engine/platform/Log.hpp"
-#include "engine/time/Tween.hpp"
 #include "save/SaveDamage.hpp"
 #include "save/SaveServicePrefs.hpp"
 
@@ -10,10 +10,16 @@ static constexpr std::string_view gameSettingsKey = "game_settings_data";
 
 void GameSettingsSO::OnEnabled()
 {
-    constexpr float calmDown = 5; // seconds; the start itself warms a device
     SaveServicePrefs::SubcribeStaticOnLoad(this, &GameSettingsSO::Load);
     SaveServicePrefs::onSaveCallback.Add(this, &GameSettingsSO::Save);
-    Tween::Call(*this, calmDown, [this] { _adaptiveThermalSettingsController.Enable(*this); }).Unscaled();
+    StartRoutine(*this, ListenToHeat()); // a tween would end with the first scene
+}
+
+Routine GameSettingsSO::ListenToHeat()
+{
+    constexpr float calmDown = 5; // seconds; the start itself warms a device
+    co_await UnscaledSeconds{calmDown};
+    _adaptiveThermalSettingsController.Enable(*this);
 }
 
 void GameSettingsSO::OnDisabled() { _adaptiveThermalSettingsController.Disable(); }

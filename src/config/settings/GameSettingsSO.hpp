@@ -3,6 +3,7 @@
 #include "config/settings/AdaptiveThermalSettingsController.hpp"
 #include "config/settings/GameSettingsData.hpp"
 #include "engine/object/Asset.hpp"
+#include "engine/object/Routine.hpp"
 
 /// The graphics settings of this device. They depend on the player's choice, on the device's memory and on its heat,
 /// and are kept in the save.
@@ -18,6 +19,7 @@ protected:
     void OnDisabled() override;
 
 private:
+    Routine ListenToHeat();
     void Load();
     void Save();
     void SetDefault();
