@@ -96,6 +96,9 @@ TEST(KernelUtilitiesTest, TextsStandBesideTheSaves)
     SaveFileRuntimeUtility::WriteFile("remotes", R"({"hour":2})", ".json");
     EXPECT_TRUE(std::filesystem::exists(Folders::Persistent() / "Saves" / "remotes.json"));
     EXPECT_EQ(SaveFileRuntimeUtility::TryReadFileJson<DetailedTime>("remotes")->hour, 2);
+    SaveFileRuntimeUtility::WriteFile("remotes", "\xEF\xBB\xBF{\"hour\":3}", ".json");
+    EXPECT_EQ(SaveFileRuntimeUtility::TryReadFileJson<DetailedTime>("remotes").value_or(DetailedTime()).hour, 3)
+        << "an editor has saved it";
     SaveFileRuntimeUtility::WriteFile("remotes", "{", ".json");
     EXPECT_FALSE(SaveFileRuntimeUtility::TryReadFileJson<DetailedTime>("remotes"));
     SaveFileRuntimeUtility::WriteFile("remotes", "", ".json");

@@ -3,7 +3,11 @@
 #include <algorithm>
 #include <charconv>
 
-JsonReader::JsonReader(std::string_view text) : _at(text.data()), _end(_at + text.size()), _lineStart(_at) {}
+JsonReader::JsonReader(std::string_view text) : _at(text.data()), _end(_at + text.size()), _lineStart(_at)
+{
+    constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF"; // editors write it
+    if (text.starts_with(byteOrderMark)) _lineStart = _at += byteOrderMark.size();
+}
 
 void JsonReader::Fail(const std::string& problem) const
 {

@@ -94,8 +94,6 @@ std::string GlobalSave::Write() const
 
 GlobalSave GlobalSave::Read(std::string_view text)
 {
-    constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF"; // editors write it
-    if (text.starts_with(byteOrderMark)) text.remove_prefix(byteOrderMark.size());
     GlobalSave save;
     JsonReader json(text);
     json.ReadObject([&](std::string_view member) {
