@@ -2,6 +2,7 @@
 #include "engine/render/Camera.hpp"
 #include "kernel/space/BoundsExtensions.hpp"
 #include "kernel/space/CameraExtensions.hpp"
+#include "kernel/space/MathFunctions.hpp"
 #include "kernel/space/RotationUtilities.hpp"
 #include "kernel/space/VectorUtilities.hpp"
 #include <gtest/gtest.h>
@@ -27,6 +28,23 @@ TEST_F(SpaceTest, PointsOnCirclesLinesAndArcs)
     ExpectNear(VectorUtilities::NearestPointOnFiniteLine(start, end, {9, 5, 0}), end);
     ExpectNear(VectorUtilities::NearestPointOnFiniteLine(start, start, {9, 5, 0}), start);
     ExpectNear(VectorUtilities::ArcLerp({-1, 0, 0}, {1, 0, 0}, {0, 1, 0}, 0.5f), {0, std::sqrt(2.f) - 1, 0});
+}
+
+TEST_F(SpaceTest, ASmoothLineGoesThroughAllItsPoints)
+{
+    const Vector3 a, b{1, 0, 0}, c{1, 0, 3}, d{0, 0, 2};
+    const std::tuple<std::vector<Vector3>, float, std::size_t> lines[] = {
+        {{}, 1, 0}, {{a}, 1, 1}, {{a, b}, 0.25f, 5}, {{a, b}, 0.6f, 2}, {{a, b, c}, 0.5f, 9}};
+    for (const auto& [points, segment, count] : lines) {
+        const std::vector<Vector3> line = VectorUtilities::SmoothLine(points, segment);
+        EXPECT_EQ(line.size(), count);
+        for (const Vector3 point : points) EXPECT_EQ(std::ranges::count(line, point), 1);
+    }
+    ExpectNear(VectorUtilities::GetCurvedPath(std::array{a, b, c})[5], {0.5f, 0, -0.1875f});
+
+    const std::pair<float, Vector3> places[] = {{0, b}, {0.5f, {1.125f, 0, 1.5625f}}, {1, c}};
+    for (const auto& [share, place] : places)
+        ExpectNear(MathFunctions::GetCatmullRomPosition(share, a, b, c, d), place);
 }
 
 TEST_F(SpaceTest, InputFollowsTheCamerasHeading)

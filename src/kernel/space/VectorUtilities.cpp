@@ -1,4 +1,5 @@
 #include "kernel/space/VectorUtilities.hpp"
+#include "engine/math/Polyline.hpp"
 #include "engine/math/Quaternion.hpp"
 #include "engine/math/Random.hpp"
 #include "engine/time/Time.hpp"
@@ -46,6 +47,21 @@ Vector3 VectorUtilities::ArcLerp(Vector3 start, Vector3 end, Vector3 axis, float
     const Vector3 from = start - center, to = end - center;
     const Quaternion turn = Slerp({}, Quaternion::FromTo(from, to), share);
     return center + (turn * from).Normalized() * Lerp(from.Length(), to.Length(), share);
+}
+
+std::vector<Vector3> VectorUtilities::SmoothLine(std::span<const Vector3> points, float segmentSize)
+{
+    if (points.empty()) return {};
+    std::vector<Vector3> line{points.front()};
+    for (std::size_t i = 1; i < points.size(); ++i) {
+        const Vector3 from = points[i - 1], to = points[i];
+        const Vector3 before = i > 1 ? points[i - 2] : from, after = i + 1 < points.size() ? points[i + 1] : to;
+        const int parts = int(Distance(from, to) / segmentSize);
+        for (int part = 1; part < parts; ++part)
+            line.push_back(CatmullRom(before, from, to, after, float(part) / float(parts)));
+        line.push_back(to);
+    }
+    return line;
 }
 
 Vector3 VectorUtilities::ApplyCameraRotation(Vector3 input, Vector3 cameraForward)

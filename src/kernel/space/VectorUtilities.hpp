@@ -3,6 +3,7 @@
 #include "engine/math/Vector2.hpp"
 #include "engine/math/Vector3.hpp"
 #include <span>
+#include <vector>
 
 class VectorUtilities {
 public:
@@ -16,6 +17,12 @@ public:
     /// A point on the arc from `start` to `end`. `axis` leads from the centre of the circle to the middle between both
     /// points.
     static Vector3 ArcLerp(Vector3 start, Vector3 end, Vector3 axis, float share);
+    /// All points, and between them others of a smooth curve, about `segmentSize` apart.
+    static std::vector<Vector3> SmoothLine(std::span<const Vector3> points, float segmentSize);
+    static std::vector<Vector3> GetCurvedPath(std::span<const Vector3> points, float segmentsSize = 0.1f)
+    {
+        return SmoothLine(points, segmentsSize);
+    }
 
     /// These convert a point from the world to the space of an origin, and back.
     static Vector3 GetRelativePositionToOrigin(Vector3 originPosition, const Quaternion& originRotation, Vector3 world);
