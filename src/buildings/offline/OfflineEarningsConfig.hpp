@@ -9,7 +9,8 @@ class OfflineEarningsConfig final : public Asset, public ITableRowSource<TableDa
 public:
     DESCRIBED(OfflineEarningsConfig);
     struct OfflineEarningsLevel {
-        int Output = 1, Input = 1;   ///< units that one batch makes (`Output`) and uses up (`Input`, 0 = none)
+        int Output = 1;              ///< units that one batch makes
+        int Input = 1;               ///< units that it uses up; at 0 a place that needs input makes nothing
         float CraftPerSecond = 0.1f; ///< batches a second
         DESCRIBED(OfflineEarningsLevel);
     };
