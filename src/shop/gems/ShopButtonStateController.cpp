@@ -103,7 +103,6 @@ DESCRIBE(ShopNotification) { FIELDS(_notification); }
 void ShopNotification::OnFirstFrame()
 {
     _groupInstance = VideoCountGroupService::FindGroup(VideoCountGroupService::GroupType::ShopGems);
-    _groupInstance->OnChangeState.Add(this, &ShopNotification::UpdateState);
     UpdateState();
 }
 
