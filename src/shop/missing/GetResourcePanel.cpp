@@ -38,9 +38,9 @@ void GetResourcePanel::Init(CommonItem& item, int videoAmount, int amount, GemsC
 
 void GetResourcePanel::UpdateData(CommonItem& item, int videoAmount, int amount)
 {
-    constexpr auto group = GetResourceSlot::GroupType::GiveResources;
     _videoAmount = videoAmount;
-    _videoSlot->InitOrUpdate(group, item, videoAmount, GetResourceSlot::Slot_State::Reward);
+    _videoSlot->InitOrUpdate(GetResourceSlot::GroupType::GiveResources, item, videoAmount,
+                             GetResourceSlot::Slot_State::Reward);
     UpdateGemsSlot(item, amount);
 }
 
