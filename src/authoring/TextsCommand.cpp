@@ -61,7 +61,7 @@ static std::string FindLackingKeys(std::string_view language)
     std::string lacking;
     if (texts.Members().empty()) return lacking;
     for (const auto& member : english.Members())
-        if (!texts.Find(member.key)) lacking += " " + member.key;
+        if (const Json* text = texts.Find(member.key); !text || text->AsText().empty()) lacking += " " + member.key;
     return lacking;
 }
 

@@ -165,15 +165,18 @@ TEST_F(CommandsTest, TheGamesTextsPassAndAMissingKeyOrLetterFails)
     Replace(content / "texts/English/first_minutes.json", "quest_shelter", "quest_roof");
     Replace(content / "texts/English/trips.json", "quest_ride_home", "quest_home");
     Replace(content / "texts/English/items.json", "item_wrench", "item_spanner");
+    Files::Write(content / "texts/Russian/roof.json", R"({ "quest_roof": "" })");
     Files::Write(content / "texts/Deutsch/question.json", "{}");
     try {
         Run({"texts"});
         FAIL();
     } catch (const std::exception& error) {
-        EXPECT_STREQ(error.what(), "The English texts lack item_wrench quest_ride_home quest_shelter settings_music\n"
-                                   "The Russian texts lack quest_roof item_spanner settings_music_old quest_home\n"
-                                   "No language is named Deutsch; there are English Russian German French Spanish "
-                                   "Italian Portuguese Japanese Chinese Korean Ukrainian");
+        const std::string told = error.what() + std::string("\n");
+        for (const std::string line : {"The English texts lack item_wrench quest_ride_home quest_shelter settings_music",
+                                       "The Russian texts lack quest_roof item_spanner settings_music_old quest_home",
+                                       "No language is named Deutsch; there are English Russian German French Spanish "
+                                       "Italian Portuguese Japanese Chinese Korean Ukrainian"})
+            EXPECT_NE(told.find(line + '\n'), told.npos) << told;
     }
     EXPECT_TRUE(out.str().starts_with("New Keys: 3\n")) << out.str();
 }

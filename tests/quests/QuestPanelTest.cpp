@@ -233,7 +233,7 @@ TEST_F(QuestPanel, TakesNameAndPictureFromAConditionAndTranslates)
     };
     const Texts english = readTaskIn(MoravixLanguage::English);
     EXPECT_NE(english, Texts{});
-    EXPECT_EQ(readTaskIn(MoravixLanguage::German), english) << "a language that has no texts yet";
+    EXPECT_EQ(readTaskIn(MoravixLanguage::Japanese), english) << "a language without texts, as no font has its letters";
 }
 
 TEST_F(QuestPanel, TheHintButtonAsksTheStepUnlessItHasACustomHint)
