@@ -212,6 +212,21 @@ TEST_F(ServedMail, OddLettersArriveAndTakeNothingAway)
     EXPECT_EQ(game.CountLogged("Element not found: Moon"), 1);
 }
 
+TEST_F(Mail, ALongLetterScrolls)
+{
+    const auto letter = std::make_shared<MailData>();
+    for (int line = 0; line < 9; ++line) letter->description += "A line\n";
+    UIMailPopup::Open(letter);
+    game.Run(0.5);
+    const Element& view = RequireShown<Element>("Words");
+    const Text& words = view.Owner().RequireInChildren<Text>();
+    EXPECT_EQ(words.GetRectInParent().Max().y, view.GetRect().Max().y);
+    Drag(view, {0, 300});
+    game.Run(1);
+    EXPECT_NEAR(words.GetRectInParent().position.y, view.GetRect().position.y, 0.5f);
+    EXPECT_GE(words.GetSize().y, words.GetLayout()->size.y);
+}
+
 TEST_F(Mail, SmallButtonsAskForSupportWaitAfterAReturnAndChangeTheirColour)
 {
     SceneObject& object = game.Add(R"({ "id": "b", "components": [ { "Image": {} }, { "Button": {} },
