@@ -202,6 +202,7 @@ TEST_F(ServedMail, OddLettersArriveAndTakeNothingAway)
         {"id":"odd","title":"Odd","attachment":{"resources":[1]},"metadata":7},
         {"id":"valley_welcome","title":"Mean","attachment":{"resources":{"Wood":-3,"Moon":1,"Stone":2}}}])"});
     OpenMailbox();
+    EXPECT_EQ(game.CountLogged(R"(odd: {"resources":[1]})"), 1);
     ASSERT_EQ(Mailbox().Mails().size(), 2u);
     EXPECT_FALSE(Mailbox().Mails()[0]->attachments.resources);
     UIMailPopup::Open(Mailbox().Mails()[1]);
