@@ -78,7 +78,7 @@ TEST_F(Cards, StandClearOfTheTaskAndItsGoodsAndTallOnesTakeTheirPlace)
     EXPECT_EQ(goods.GetAlpha(), 1);
 }
 
-TEST_F(Cards, HoldAPriceOfFourGoods)
+TEST_F(Cards, HoldAPriceOfFourGoodsWithOrWithoutWhatHeHas)
 {
     const SceneObject& bench = Open("Pickaxe Bench");
     Give("Wood", 64);
@@ -94,6 +94,9 @@ TEST_F(Cards, HoldAPriceOfFourGoods)
         const Rect slot = AreaOf(goods.GetSlot(i).Require<Element>());
         EXPECT_TRUE(card.Contains(slot.position) && card.Contains(slot.Max())) << i;
     }
+    ContentReader().ReadMembers(goods.GetType(), &goods, Json::Parse(R"({ "_showHasItems": false })"));
+    goods.UpdateContent(price, Bag());
+    EXPECT_TRUE(Reads("20") && goods.GetSlot(0).IsDone()) << "he has the wood";
 }
 
 TEST_F(Cards, OfWhatTheShopOffersInTheWorldStandClearOfTheTask)
