@@ -202,6 +202,7 @@ TEST_F(ServedMail, OddLettersArriveAndTakeNothingAway)
         {"id":"odd","title":"Odd","attachment":{"resources":[1]},"metadata":7},
         {"id":"valley_welcome","title":"Mean","attachment":{"resources":{"Wood":-3,"Moon":1,"Stone":2}}}])"});
     OpenMailbox();
+    EXPECT_EQ(game.CountLogged(R"(odd: {"resources":[1]})"), 1);
     ASSERT_EQ(Mailbox().Mails().size(), 2u);
     EXPECT_FALSE(Mailbox().Mails()[0]->attachments.resources);
     UIMailPopup::Open(Mailbox().Mails()[1]);
@@ -210,6 +211,21 @@ TEST_F(ServedMail, OddLettersArriveAndTakeNothingAway)
     EXPECT_EQ(Carried("Wood"), 5);
     EXPECT_EQ(Carried("Stone"), 2);
     EXPECT_EQ(game.CountLogged("Element not found: Moon"), 1);
+}
+
+TEST_F(Mail, ALongLetterScrolls)
+{
+    const auto letter = std::make_shared<MailData>();
+    for (int line = 0; line < 9; ++line) letter->description += "A line\n";
+    UIMailPopup::Open(letter);
+    game.Run(0.5);
+    const Element& view = RequireShown<Element>("Words");
+    const Text& words = view.Owner().RequireInChildren<Text>();
+    EXPECT_EQ(words.GetRectInParent().Max().y, view.GetRect().Max().y);
+    Drag(view, {0, 300});
+    game.Run(1);
+    EXPECT_NEAR(words.GetRectInParent().position.y, view.GetRect().position.y, 0.5f);
+    EXPECT_GE(words.GetSize().y, words.GetLayout()->size.y);
 }
 
 TEST_F(Mail, SmallButtonsAskForSupportWaitAfterAReturnAndChangeTheirColour)

@@ -148,6 +148,19 @@ TEST_F(Offers, AWindowStepsBackForPopupsAndEndsWithItsTime)
     EXPECT_FALSE(UIManager::GetModule<UIOffer>());
 }
 
+TEST_F(Offers, SeveralEpicGoodsStandOneBelowTheOther)
+{
+    OfferData offer = MadeUp("Rich");
+    offer.Loot.epicResources = {{"Ruby", 5}, {"VIP3day", 1}, {"SuperHoover 3 days", 1}};
+    OffersService::ShowOffer(offer);
+    game.Run(1);
+    float above = INFINITY;
+    for (const char* name : {"Rubies", "VIP for 3 days", "Golden Vacuum Gun for 3 days"}) {
+        const Element& tile = RequireShown<UIResourceSlot>(name).Require<Element>();
+        EXPECT_LT(tile.GetRectInParent().Max().y, std::exchange(above, tile.GetRectInParent().position.y)) << name;
+    }
+}
+
 TEST_F(Offers, TheHeaderMayHoldAKey)
 {
     const std::pair<const char*, const char*> cases[] = {

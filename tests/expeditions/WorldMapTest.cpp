@@ -22,6 +22,7 @@
 #include "support/Newcomer.hpp"
 #include "support/TestBalance.hpp"
 #include "ui/loading/AsyncLoadScene.hpp"
+#include "ui/widgets/UIResourceSlots.hpp"
 
 namespace {
 using enum LocationType;
@@ -216,6 +217,22 @@ TEST_F(WorldMap, ATripIsPaidOnceAndARestartOpensItsScene)
     game.KillAndRestart();
     EXPECT_EQ(Energy().Energy(), 10);
     EXPECT_NE(Scenes::GetActive(), AsyncLoadScene::MapScene);
+}
+
+TEST_F(WorldMap, TheCardOfAPlaceHasRoomForMoreFinds)
+{
+    OpenMap();
+    ExpeditionData& town = Assets::Require<ExpeditionData>("Harrowton Expedition");
+    town.EnableEvent("HT7"); // which also has a goal
+    for (const char* item : {"Stone", "Corn"})
+        town.GetExpeditionLevel("HT7")->ResourcesData.AvailableResources.push_back(
+            {&Assets::Require<CommonItem>(item)});
+    UIManager::GetModule<UIExpeditionPopup>()->Show("", UIExpeditionPopup::TypeScreen::Enter, town);
+    game.Run(1);
+    const auto& last = RequireShown<UIResourceSlots>("Items").Owner().GetChildren().back()->Require<Element>();
+    const auto& go = ShownButton("GO").GetElement();
+    EXPECT_GT(last.ToScreen(last.GetRect().position).y, go.ToScreen(go.GetRect().Max()).y);
+    EXPECT_GT(go.ToScreen(go.GetRect().position).y, 0);
 }
 
 TEST_F(WorldMap, ATripNeverCostsMoreThanHeCanHave)

@@ -7,6 +7,7 @@
 #include "upgrades/Builder.hpp"
 #include "upgrades/RaiseLevel.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
+#include "upgrades/slots/UP_ResourcesPanel.hpp"
 #include "world/World.hpp"
 #include <set>
 
@@ -50,12 +51,12 @@ TEST_F(Cards, StandClearOfTheTaskAndItsGoodsAndTallOnesTakeTheirPlace)
     game.Run(4); // a price leaves him time to look at what he has just got
     const SceneObject& greenhouse = Place("Greenhouse");
     const Vector3 panel = PanelOf(greenhouse).Owner().GetPosition();
-    auto& price = PanelOf(greenhouse).Owner().RequireChild("Board/Face/Offer/Sale/Price").Require<Element>();
+    auto& buttons = PanelOf(greenhouse).Owner().RequireChild("Board/Face/Offer/Sale/Buttons").Require<Element>();
     const auto& goods = Scenes::RequireObject("Quest Panel").RequireChild("Requirements/Items").Require<Group>();
     bool haveGivenWay = false;
-    for (const float height : {98.f, 230.f})
+    for (const float height : {66.f, 198.f})
         for (const Vector2 screen : {Vector2{1280, 720}, {1024, 768}, {720, 1560}}) {
-            price.SetSize({0, height});
+            buttons.SetSize({0, height});
             Screen::Set(screen);
             for (const float north : {-0.5f, 0.f, 0.5f}) {
                 PlayerRoot::Find()->SetPosition(panel + Vector3::forward * north);
@@ -75,6 +76,27 @@ TEST_F(Cards, StandClearOfTheTaskAndItsGoodsAndTallOnesTakeTheirPlace)
     PlayerRoot::Find()->SetPosition(panel + Vector3::forward * 9);
     game.Run(2);
     EXPECT_EQ(goods.GetAlpha(), 1);
+}
+
+TEST_F(Cards, HoldAPriceOfFourGoodsWithOrWithoutWhatHeHas)
+{
+    const SceneObject& bench = Open("Pickaxe Bench");
+    Give("Wood", 64);
+    StandAt(bench);
+    InventoryCollection price;
+    for (const char* item : {"Wood", "Stone", "Plank", "Screw"})
+        price.Add(&Assets::Require<InventoryElement>(item), 20);
+    UP_ResourcesPanel& goods = *PanelOf(bench).RequiredResource();
+    goods.UpdateContent(price, Bag());
+    game.RunFrame();
+    const Rect card = AreaOf(RequireShown<Element>("Sale"));
+    for (int i = 0; i < goods.SlotsCount(); ++i) {
+        const Rect slot = AreaOf(goods.GetSlot(i).Require<Element>());
+        EXPECT_TRUE(card.Contains(slot.position) && card.Contains(slot.Max())) << i;
+    }
+    ContentReader().ReadMembers(goods.GetType(), &goods, Json::Parse(R"({ "_showHasItems": false })"));
+    goods.UpdateContent(price, Bag());
+    EXPECT_TRUE(Reads("20") && goods.GetSlot(0).IsDone()) << "he has the wood";
 }
 
 TEST_F(Cards, OfWhatTheShopOffersInTheWorldStandClearOfTheTask)

@@ -3,6 +3,7 @@
 #include "backend/account/publisher/BackendExtensions.hpp"
 #include "backend/cloud/CloudNames.hpp"
 #include "engine/object/Routines.hpp"
+#include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
@@ -53,11 +54,12 @@ KVN_Client& KVN_Mail::GetClient()
 }
 
 /// A letter arrives also when a part of it makes no sense.
-template <class Part> static Part ReadPartOfLetter(const Json& json)
+template <class Part> static Part ReadPartOf(const LetterModel& letter, const Json& json)
 {
     try {
         return Part::FromJson(json);
     } catch (const JsonError&) {
+        Log::Error("Left out of the letter " + letter.Id + ": " + json.Write());
         return {};
     }
 }
@@ -67,8 +69,8 @@ static SharedMail MailFromServer(const LetterModel& letter)
     return std::make_shared<MailData>(MailData{.id = letter.Id,
                                                .title = letter.Title,
                                                .description = letter.Description,
-                                               .metadata = ReadPartOfLetter<MailMetadata>(letter.Metadata),
-                                               .attachments = ReadPartOfLetter<MailAttachments>(letter.Attachment),
+                                               .metadata = ReadPartOf<MailMetadata>(letter, letter.Metadata),
+                                               .attachments = ReadPartOf<MailAttachments>(letter, letter.Attachment),
                                                .date = letter.CreatedAt,
                                                .clamied = letter.Claimed,
                                                .read = letter.Read});

@@ -34,6 +34,9 @@ void UIMailPopup::ShowLetter(const SharedMail& data)
     _data = data;
     _title->SetText(data->title);
     _description->SetText(data->description);
+    const Vector2 room = _description->GetSize();
+    if (_description->GetLayout()->size.y > room.y) // it scrolls, so it need not shrink
+        _description->SetSize({room.x, _description->GetNeededLength(Axis::Y)});
     OfferLoot::FillResourcesList(data->attachments.resources, _resourcesInfo);
     _slots->UpdateSlots(_resourcesInfo);
     _slots->Owner().SetActive(!_resourcesInfo.empty());

@@ -20,8 +20,8 @@
 DESCRIBE(UIOffer)
 {
     FIELDS(_headerLabel, _timeLeft, _discountPercent, _originalPrice, _discountPrice, _timeBackground, _header,
-           _windowBackground, _icon, _popupGroup, _epicSlots, _resourcesSlots, _exitButton, _saleOffIcon, _lineRect,
-           _slot, _headers, _windowSprites, _iconSprites, _backgroundTimerSprites, _buttonPlace);
+           _windowBackground, _icon, _popupGroup, _epicSlots, _epicRows, _resourcesSlots, _exitButton, _saleOffIcon,
+           _lineRect, _slot, _headers, _windowSprites, _iconSprites, _backgroundTimerSprites, _buttonPlace);
     OPERATIONS(HideInButton);
 }
 
@@ -93,7 +93,8 @@ void UIOffer::SetResources()
         grid.UpdateSlots(tiles, {}, true);
     };
     show(*_resourcesSlots, _data.Loot.resources);
-    show(*_epicSlots, _data.Loot.epicResources);
+    const auto& epic = _data.Loot.epicResources;
+    show(epic && epic->size() > 1 ? *_epicRows : *_epicSlots, epic);
 }
 
 void UIOffer::SetPurchase()

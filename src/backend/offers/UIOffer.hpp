@@ -37,6 +37,7 @@ private:
     Ref<Image> _timeBackground, _header, _windowBackground, _icon;
     Ref<Element> _popupGroup; ///< holds all visible parts; must be a child of `UIElement::panelScale`
     Ref<UIResourceSlots> _epicSlots, _resourcesSlots;
+    Ref<UIResourceSlots> _epicRows; ///< in place of `_epicSlots` where there are several
     Ref<SceneObject> _exitButton, _saleOffIcon;
     Ref<SceneObject> _lineRect; ///< the line through the old price
     Ref<PurchaseSlot> _slot;

@@ -9,11 +9,8 @@ public:
     static constexpr int order = 1; ///< its element has its size for this screen by then
 
 protected:
-    void OnWake() override
-    {
-        Screen::OnChanged().Add(this, &ScaleToFit::Follow);
-        Follow();
-    }
+    void OnWake() override { Follow(); }
+    void OnAfterFrame() override { Follow(); } // its content may have grown
 
 private:
     void Follow()
@@ -21,7 +18,8 @@ private:
         const Vector2 pixels = Screen::Size();
         const Vector2 room = Screen::SafeArea().size * (Canvas::shortSide / std::min(pixels.x, pixels.y));
         const Vector2 needed = GetElement().GetSize() + _margin * 2;
-        Owner().SetLocalScale(Vector3::one * std::min({1.f, room.x / needed.x, room.y / needed.y}));
+        const Vector3 scale = Vector3::one * std::min({1.f, room.x / needed.x, room.y / needed.y});
+        if (scale != Owner().GetLocalScale()) Owner().SetLocalScale(scale);
     }
 
     Vector2 _margin; ///< units to keep free on each side

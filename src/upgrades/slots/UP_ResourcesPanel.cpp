@@ -33,7 +33,7 @@ void UP_ResourcesPanel::UpdateContent(const IInventory& recipeCollection, const 
             content.recipeCount = price[i]->amount;
             content.linkObject = item;
             content.showHasItems = _showHasItems;
-            if (_showHasItems) content.hasCount = held ? held->amount : 0;
+            content.hasCount = held ? held->amount : 0;
         }
         _slots[i]->Owner().SetActive(true);
         _slots[i]->UpdateSlot(content);
