@@ -388,6 +388,7 @@ TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
         Get<ResourcesCargo>(pile).RemoveAllResources();
         Get<ResourcesCargo>(pile).SetMaxSpace(5); // less than the price
     }
+    Get<NavigationAgent>("Finn").stoppingDistance = 0.7f; // more than he may stand beside his point
     State("Finn").SetStarveState(true, true, 0);
     EXPECT_TRUE(game.RunUntil([] { return Stored("Till") == 5; }));
     State("Finn").SetTomatoDesireState(true, true, 0);
