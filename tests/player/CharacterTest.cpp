@@ -4,6 +4,7 @@
 #include "engine/data/Record.hpp"
 #include "kernel/animation/AnimationGenericPlay.hpp"
 #include "player/Figures.hpp"
+#include "player/character/PlayIdleAnimations.hpp"
 #include "resources/pickups/EquipPickup.hpp"
 #include <gtest/gtest.h>
 
@@ -22,6 +23,13 @@ TEST_F(CharacterTest, WhoStandsAboutIdlesWithinTwelveSecondsUntilItHasPlayedOutO
     game.HoldStick({0, -1});
     EXPECT_TRUE(game.RunUntil([&] { return !idles(); }, 0.25));
     EXPECT_FALSE(game.RunUntil(idles, 25));
+
+    ReadRecord(player.RequireInChildren<PlayIdleAnimations>(), R"({"_useDelay":false})");
+    game.ReleaseStick();
+    ASSERT_TRUE(game.RunUntil(idles, 12.5));
+    game.HoldStick({0, -1});
+    EXPECT_TRUE(game.RunUntil([&] { return !idles(); }, 0.25));
+    EXPECT_FALSE(game.RunUntil(idles, 5)) << "also without a pause between two of them";
 }
 
 TEST_F(CharacterTest, AMomentComesOnceInEachLoopOfAStateOrClipUntilThePlayIsStopped)

@@ -1,8 +1,10 @@
+#include "camera/CameraHandler.hpp"
 #include "engine/canvas/Element.hpp"
 #include "engine/render/Line.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/models/Model.hpp"
 #include "spare/BareFloor.hpp"
+#include "spare/player/interaction/Player_Interactable_Behaviour_Button.hpp"
 #include "spare/player/looks/ExtensionRectTransform.hpp"
 #include "spare/player/looks/WaterPropertyBlockSetter.hpp"
 #include "spare/ui/motion/SandPileAnimation.hpp"
@@ -83,4 +85,13 @@ TEST_F(Looks, WhatABlendShapeWidensIsDrawnWhileAnyOfItIsInView)
     const float narrow = renderer.GetBounds().Size().x;
     renderer.SetBlendShapeWeight(0, 50);
     EXPECT_FLOAT_EQ(renderer.GetBounds().Size().x, 2 * narrow);
+}
+
+TEST_F(Looks, AButtonInTheWorldFacesTheCameraWhereItIsPut)
+{
+    auto& button = Add<Player_Interactable_Behaviour_Button>(R"({ "id": "button", "components": [ { "Element": {} },
+        { "Canvas": {} }, { "Player_Interactable_Behaviour_Button": { "_canvas": "@button" } } ] })");
+    button.SetPosition({100, 2, 0});
+    EXPECT_LT(Angle(button.Owner().Forward(), CameraHandler::GetInstance().mainCamera->Owner().Forward()), 0.1f);
+    EXPECT_EQ(game.CountProblems(), 0);
 }

@@ -138,6 +138,7 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     EXPECT_EQ(Stored("Dorm A/Home/Caps"), 23);
     EXPECT_TRUE(IsShown("1/4"));
     EXPECT_EQ(CountReported(R"("npc_rescued")"), 0) << "only in the run in which he was freed";
+    EXPECT_EQ(CountReported(R"("current_npc_count")"), 0) << "he has settled before";
 
     Restart(100);
     EXPECT_EQ(Stored("Dorm A/Home/Caps"), 73) << "the dorm earns while the game is closed";
@@ -387,6 +388,7 @@ TEST_F(Villagers, TomCooksAndOthersEatAndBuy)
         Get<ResourcesCargo>(pile).RemoveAllResources();
         Get<ResourcesCargo>(pile).SetMaxSpace(5); // less than the price
     }
+    Get<NavigationAgent>("Finn").stoppingDistance = 0.7f; // more than he may stand beside his point
     State("Finn").SetStarveState(true, true, 0);
     EXPECT_TRUE(game.RunUntil([] { return Stored("Till") == 5; }));
     State("Finn").SetTomatoDesireState(true, true, 0);

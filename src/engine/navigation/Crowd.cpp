@@ -35,7 +35,9 @@ void Crowd::Move(NavigationAgent& agent, float seconds)
 {
     if (agent._isCrossing) return agent.MoveTo(agent.FollowPath(agent.speed * seconds), seconds);
     const float left = agent.GetRemainingDistance() - agent.stoppingDistance;
-    NavigationSurface* surface = left > 0 ? NavigationSurface::Find(agent._position, agent.agentType) : nullptr;
+    // Rounding errors end with the path, but short of a stopping distance they would keep him from ever arriving.
+    const float covered = agent.stoppingDistance > 0 ? 1e-4f : 0; // metres
+    NavigationSurface* surface = left > covered ? NavigationSurface::Find(agent._position, agent.agentType) : nullptr;
     if (!surface || agent._link) {
         if (!agent._link) agent._corners.clear();
         agent._velocity = {};

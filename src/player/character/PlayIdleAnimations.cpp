@@ -39,7 +39,7 @@ Routine PlayIdleAnimations::Idle()
             _hasPlayedOut = false;
             do co_await NextFrame{};
             while (!_hasPlayedOut && !IsBusy());
-            if (_useDelay) _animation.Stop();
+            if (_useDelay || IsBusy()) _animation.Stop();
         }
         co_await NextFrame{};
     }

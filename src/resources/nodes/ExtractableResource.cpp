@@ -90,10 +90,11 @@ void ExtractableResource::LoadOnce()
 
 std::string ExtractableResource::Save()
 {
+    constexpr float whole = 1e6f; // more than any has, so that it stays whole when a later version gives it more health
     LoadOnce();
-    const bool isUntouched = _currentHealth == _totalHealth && _stateTime == _felledStateDuration;
-    if (isUntouched && !SaveableExtension::HasSave(*this)) return {};
-    return WriteRecord(SaveData{_currentHealth, _stateTime});
+    const bool isWhole = _currentHealth == _totalHealth;
+    if (isWhole && _stateTime == _felledStateDuration && !SaveableExtension::HasSave(*this)) return {};
+    return WriteRecord(SaveData{isWhole ? whole : _currentHealth, _stateTime});
 }
 
 std::string ExtractableResource::Category() const

@@ -27,7 +27,7 @@ public:
         DESCRIBED(ChildPartResources);
     };
     struct SaveData {
-        float health = 0;
+        float health = 0;      ///< of a whole node, more than it has
         float restoreTime = 0; ///< seconds since the node was felled
         bool IsSound() const { return restoreTime >= 0; }
         DESCRIBED(SaveData);

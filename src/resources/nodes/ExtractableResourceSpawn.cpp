@@ -37,7 +37,7 @@ void ExtractableResourceSpawn::LoadHealth()
     if (_cachedHealth) return;
     if (!_customSaveKey.empty()) SaveableExtension::SetKey(*this, _customSaveKey);
     ExtractableResource::SaveData saved;
-    _cachedHealth = SaveableExtension::LoadData(*this, saved) ? saved.health : _health;
+    _cachedHealth = SaveableExtension::LoadData(*this, saved) ? std::min(saved.health, _health) : _health;
 }
 
 void ExtractableResourceSpawn::OnFelled(ExtractableResource* resource)

@@ -172,7 +172,8 @@ private:
     /// Once the stockpile holds this many units, it looks no bigger: new units join the objects that are there. -1 = it
     /// always grows.
     int _maxVisualStack = -1;
-    bool collectableResources = true; ///< lets the player pick its objects up
+    /// Lets the player pick its objects up. If not, whatever a save has on it is loaded as `_cargoResourceType`.
+    bool collectableResources = true;
     bool playerCanAddResources = true;
     bool destoyIfBecameEmpty = false;
     bool fullAtStart = false;     ///< true = the stockpile is full when the player first finds it

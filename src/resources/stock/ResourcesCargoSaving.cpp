@@ -48,8 +48,10 @@ void ResourcesCargo::Load()
 
 void ResourcesCargo::Restore(const ResourcesCargoSaveData::ResourceSlot& slot)
 {
-    auto* const item = dynamic_cast<CommonItem*>(RootDatabase::Get<InventoryRoot>()->FindElement(slot.resource));
+    auto* item = dynamic_cast<CommonItem*>(RootDatabase::Get<InventoryRoot>()->FindElement(slot.resource));
     if (!item || slot.amountData.FilledAmount() < 0) return SaveDamage::Report(SaveableExtension::GetKey(*this, ""));
+    // Since the save an update may have put another item here, and nobody could take the old one away.
+    if (!collectableResources && _cargoResourceType) item = _cargoResourceType.Get();
     if (!HasEmptySlot()) return;
     const std::optional<CargoCell> cell = FindCellToRestore(slot.pos);
     if (!cell)

@@ -114,8 +114,13 @@ bool Dorm::HasVillagerSettled(const VillagerRoot& villager) const
 void Dorm::SettleVillager(VillagerRoot& villager)
 {
     if (!HasFreeSlot() || HasVillagerSettled(villager)) return;
-    _villagers.emplace_back(&villager);
+    TakeIn(villager);
     _villageManager->OnVillagerSettled();
+}
+
+void Dorm::TakeIn(VillagerRoot& villager)
+{
+    _villagers.emplace_back(&villager);
     villager.Require<VillagerState>().SetConnectedDorm(this);
 }
 
@@ -126,9 +131,8 @@ void Dorm::TakeInFromCrowdedDorm()
     if (!HasFreeSlot() || !_expectedKeys.empty() || !_villageManager->HasEverybodyAHome()) return;
     for (const Ref<Dorm>& dorm : _dormCollection->Collection()) {
         if (dorm->VillagersCount() < crowd || !dorm->_villagers.back()) continue;
-        _villagers.push_back(dorm->_villagers.back());
-        dorm->_villagers.pop_back();
-        return _villagers.back()->Require<VillagerState>().SetConnectedDorm(this);
+        TakeIn(*dorm->_villagers.back());
+        return dorm->_villagers.pop_back();
     }
 }
 
@@ -210,7 +214,7 @@ void Dorm::SettleExpected()
         else if (_villageManager->IsVillagerSettled(**found))
             continue;
         else if (HasFreeSlot())
-            SettleVillager(**found);
+            TakeIn(**found); // he only comes home
         else
             Log::Warning("There is no room left for " + key, this);
     }

@@ -77,6 +77,7 @@ private:
     const DormConfig::DormLevel& GetLevelData(int level) const;
     void Load();
     void SettleExpected();
+    void TakeIn(VillagerRoot& villager);
     void TakeInFromCrowdedDorm();
     void Produce();
     Routine GenerateMoneys();

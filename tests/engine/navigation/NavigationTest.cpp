@@ -248,6 +248,12 @@ TEST_F(NavigationTest, AnAgentWalksToItsDestinationAndTurnsToItsWay)
     EXPECT_EQ(agent.GetVelocity(), Vector3::zero);
     EXPECT_NEAR(Distance(agent.Owner().GetPosition(), {0, 0, 5}), 1, 0.01f);
     EXPECT_LT(Angle(agent.Owner().Forward(), Vector3{0, 0, 5} - agent.Owner().GetPosition()), 1);
+
+    for (const float distance : {0.1f, 0.2f, 0.3f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f}) {
+        agent.stoppingDistance = distance;
+        agent.SetDestination({10 * distance, 0, agent.GetDestination().z > 0 ? -5.0f : 5.0f});
+        EXPECT_LT(WalkAll({&agent}), 20) << distance;
+    }
 }
 
 TEST_F(NavigationTest, AnAgentStopsWhenResetOrSwitchedOffAndFindsItsWayAfterAPush)

@@ -105,6 +105,13 @@ TEST_F(Nodes, AHalfCutTreeGoesOnWhereItWasLeft)
     EXPECT_EQ(Fell(again, 2.5f), (std::vector<std::string>{"Wood 2", "Wood 2"}));
 }
 
+TEST_F(Nodes, AWholeTreeStaysWholeWhenAnUpdateGivesItMoreHealth)
+{
+    OpenWith("Tree");
+    Save();
+    EXPECT_EQ(OpenWith("Tree", R"("_totalHealth": 20)").Value(), 1);
+}
+
 TEST_F(Nodes, ASaveInTheMomentInWhichItWakesKnowsWhatWasCut)
 {
     const std::string halfCut = R"({"health":5.0,"restoreTime":0.0})";

@@ -64,6 +64,16 @@ TEST_F(FactoryTest, SevenWoodGiveEightPlanksInOneRun)
     EXPECT_EQ(CountReported("ad_interstitial_craft"), 0);
 }
 
+TEST_F(FactoryTest, WhatLiesOnItsInputIsOfUseAlsoWhenAnUpdateLetsItSawSomethingElse)
+{
+    PlaceSaw();
+    In().AddResources(nullptr, 2);
+    game.Restart();
+    PlaceSaw(R"("_input": { "resource": "Stone" })");
+    In().AddResources(nullptr, 1);
+    EXPECT_EQ(TakePlanks(5), 4);
+}
+
 TEST_F(FactoryTest, WhatDoesNotFitWaitsAndNoMomentOfQuittingLosesIt)
 {
     PlaceSaw();

@@ -27,7 +27,8 @@ protected:
         if (!Agent().IsEnabled()) return;
         const SceneObject* const point = Queue ? Queue->GetPointInQueue(Agent()) : nullptr;
         if (!point) return EndAction(false);
-        const bool isThere = Distance(Agent().Owner().GetPosition(), point->GetPosition()) <= DistanceNearValue;
+        const float reach = Agent().stoppingDistance + DistanceNearValue;
+        const bool isThere = Distance(Agent().Owner().GetPosition(), point->GetPosition()) <= reach;
         // Who has just become first still stands at his last point.
         if (isThere && Queue->IsNpcFirstInQueue(Agent()) && AgentExtensions::IsReached(Agent()) &&
             _stayDuration > StayTimeValue) {
@@ -51,7 +52,7 @@ protected:
     }
 
 private:
-    static constexpr float DistanceNearValue = 0.5f; ///< metres
+    static constexpr float DistanceNearValue = 0.5f; ///< metres beyond his stopping distance
     static constexpr float StayTimeValue = 0.2f, RotationTimeValue = 0.2f, TimeToExitFromQueue = 0.3f;
 
     /// While he stands at his point in the queue, he faces the way that the point does.
