@@ -236,6 +236,22 @@ TEST_F(Boons, ARideThatEndsACooldownOutlastsARestart)
     EXPECT_NEAR(Record(GameplayRewardType::Monowheel).AbilityTime, 500, 0.6);
 }
 
+TEST_F(Boons, AStepThatAsksForAToolPassesAsALetterBringsIt)
+{
+    constexpr int bestTier = 9;
+    const std::pair<const char*, const char*> steps[] = {
+        {"Better Pickaxe", "Pickaxe"}, {"Vacuum Gun", "Hoover"}, {"Flamethrower", "Flamethrower"}};
+    for (const auto& [step, tool] : steps) {
+        SkipTo(step);
+        const auto& line = Scenes::Require<ValidatorsSequence>();
+        const auto& conditions = line.validators()[line.CurrentID()]->conditionArray();
+        const Condition& isOwned = *conditions.GetConditions<Condition>().front();
+        EXPECT_FALSE(isOwned.IsDone()) << step;
+        DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>().TryEquip(tool, bestTier, "mail");
+        EXPECT_TRUE(isOwned.IsDone()) << step;
+    }
+}
+
 TEST_F(Boons, ABoughtToolComesBackWhenOnlyAWrongClockHasEndedIt)
 {
     constexpr double day = 24 * 3600;
