@@ -168,6 +168,12 @@ TEST_F(Shop, AVideoMakesTheRestCheaperAndGemsEndTheWait)
     EXPECT_TRUE(lab().Process().ProcessSlots().front()->isReadyGet) << "payment and goods were saved together";
 }
 
+TEST_F(Shop, AWaitOfMoreThanADayIsToldWhole)
+{
+    OpenSkipsOfTimer(26 * 3600);
+    EXPECT_TRUE(Reads("25h:59m:59s"));
+}
+
 TEST_F(Shop, AfterFiveSkipsTheButtonWaitsForAnHour)
 {
     OpenSkipsOfTimer(1);
