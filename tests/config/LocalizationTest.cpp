@@ -9,6 +9,7 @@
 #include "engine/data/TestContent.hpp"
 #include "engine/object/SceneObject.hpp"
 #include "sdk/MoravixSdk.hpp"
+#include "shop/vip/UIVipPopup.hpp"
 #include "support/Game.hpp"
 #include "support/SystemVariable.hpp"
 #include "support/TestLog.hpp"
@@ -29,10 +30,11 @@ public:
             R"([ { "LocalizationConfig": { "moravixLanguages": ["English", "Russian", "Ukrainian"] }, "name": "Texts" } ])");
         content.Write("texts/English/all.json",
                       R"json({ "level": "Level (\\d+)", "speed": "+(\\d+) speed", "lines": "Two lines",
-            "same": "Same", "broken": "Level (", "empty": "", "time_h": "h", "time_m": "m", "time_hour": "hour" })json");
+            "same": "Same", "broken": "Level (", "empty": "", "time_h": "h", "time_m": "m", "time_hour": "hour",
+            "vip_popup_times_every": "EVERY 2h" })json");
         content.Write("texts/Russian/all.json", R"json({ "level": "Уровень (\\d+)", "speed": "+(\\d+) к скорости",
             "lines": "Две\\nстроки", "broken": "Уровень (\\d+)", "empty": "(\\d+)!", "time_h": "ч", "time_m": "мин.",
-            "time_hour": "час" })json");
+            "time_hour": "час", "vip_popup_times_every": "КАЖДЫЕ 2 ЧАСА" })json");
         Assets::Load();
     }
     static std::string Get(const std::string& key, const std::string& text)
@@ -76,6 +78,7 @@ TEST_F(LocalizationTest, DurationsAreTranslatedInOnePass)
     EXPECT_EQ(get("1 hour 4 min", Utilities::TimeType::Full), "1 час 4 min");
     EXPECT_EQ(get("5h:3m", Utilities::TimeType::Reduced, true), "5ч 3мин.") << "the language shortens with dots";
     EXPECT_EQ(get("12:30", Utilities::TimeType::Reduced, true), "12:30");
+    EXPECT_EQ(UIVipPopup::FormatPeriod(1800), "КАЖДЫЕ 30мин.") << "in place of hours, whatever they are called";
     LocalizationConfig::SetLanguage(MoravixLanguage::Ukrainian);
     EXPECT_EQ(get("12:30", Utilities::TimeType::Reduced, true), "12 30");
     EXPECT_EQ(get("5h", Utilities::TimeType::Reduced), "5h");

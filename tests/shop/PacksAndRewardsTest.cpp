@@ -31,6 +31,7 @@
 #include "shop/rewards/chest/GoldChestSpawnService.hpp"
 #include "shop/videos/VideoCountGroupService.hpp"
 #include "shop/vip/UIVipPopup.hpp"
+#include "shop/vip/VipCustomTimerService.hpp"
 #include "shop/window/IAPPopupsShowService.hpp"
 #include "shop/window/UI_IAP_Shop.hpp"
 #include "support/ExpeditionLevels.hpp"
@@ -236,6 +237,22 @@ TEST_F(Boons, ARideThatEndsACooldownOutlastsARestart)
     EXPECT_NEAR(Record(GameplayRewardType::Monowheel).AbilityTime, 500, 0.6);
 }
 
+TEST_F(Boons, AStepThatAsksForAToolPassesAsALetterBringsIt)
+{
+    constexpr int bestTier = 9;
+    const std::pair<const char*, const char*> steps[] = {
+        {"Better Pickaxe", "Pickaxe"}, {"Vacuum Gun", "Hoover"}, {"Flamethrower", "Flamethrower"}};
+    for (const auto& [step, tool] : steps) {
+        SkipTo(step);
+        const auto& line = Scenes::Require<ValidatorsSequence>();
+        const auto& conditions = line.validators()[line.CurrentID()]->conditionArray();
+        const Condition& isOwned = *conditions.GetConditions<Condition>().front();
+        EXPECT_FALSE(isOwned.IsDone()) << step;
+        DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>().TryEquip(tool, bestTier, "mail");
+        EXPECT_TRUE(isOwned.IsDone()) << step;
+    }
+}
+
 TEST_F(Boons, ABoughtToolComesBackWhenOnlyAWrongClockHasEndedIt)
 {
     constexpr double day = 24 * 3600;
@@ -388,6 +405,22 @@ TEST_F(Boons, APaidPackComesAlsoWhenItsRecordIsLost)
          {std::pair{"Super Pickaxe Iap", 1}, {"Plank", 100}, {"Screw", 60}, {"Gas Can", 5}, {"Cap", 100}})
         EXPECT_EQ(Carried(item), count) << item;
     EXPECT_EQ(Gems(), 70);
+}
+
+TEST_F(Boons, EachPackCanHoldVipTimeAndAGoldenTool)
+{
+    constexpr int day = 24 * 3600;
+    int bought = 0;
+    for (const char* name : {"Gold Pickaxe Pack", "Builder Pack", "Fuel Pack"}) {
+        auto& pack = Assets::Require<PackConfig>(name);
+        pack.Import(TableDataRow(name, {{"VIP1day", "1"}, {"SuperHoover 3 days", "1"}}));
+        LocalStore::Get().Confirm(pack.ProductId());
+        ++bought;
+        game.Run(0.1);
+        EXPECT_NEAR(DiNodeExternal::Get<VipCustomTimerService>()->SecondsLeft(), bought * day, 5) << name;
+        EXPECT_NEAR(Record(GameplayRewardType::SuperHooverIap).AbilityTime, bought * 3 * day, 5) << name;
+    }
+    EXPECT_EQ(Carried("VIP1day") + Carried("SuperHoover 3 days"), 0);
 }
 
 TEST_F(Boons, WhoLeftTheStoresSheetGetsThePackForWhichHePaysLater)

@@ -168,6 +168,12 @@ TEST_F(Shop, AVideoMakesTheRestCheaperAndGemsEndTheWait)
     EXPECT_TRUE(lab().Process().ProcessSlots().front()->isReadyGet) << "payment and goods were saved together";
 }
 
+TEST_F(Shop, AWaitOfMoreThanADayIsToldWhole)
+{
+    OpenSkipsOfTimer(26 * 3600);
+    EXPECT_TRUE(Reads("25h:59m:59s"));
+}
+
 TEST_F(Shop, AfterFiveSkipsTheButtonWaitsForAnHour)
 {
     OpenSkipsOfTimer(1);
@@ -305,6 +311,13 @@ TEST_F(Shop, TheListOfMissingThingsKnowsWhatChangesWhileItIsOpen)
     game.Run(0.5);
     EXPECT_TRUE(Reads("101/200"));
     EXPECT_FALSE(Scenes::RequireObject("ClaimSound").Require<AudioSource>().IsPlaying()) << "he has claimed nothing";
+    Give("Cap", 98);
+    game.Run(0.5);
+    const std::vector<std::string> offer = ShownTexts(ShownButton("For Gems").Owner());
+    Give("Cap", 1);
+    game.Run(0.5);
+    EXPECT_TRUE(Reads("200/200"));
+    EXPECT_EQ(ShownTexts(ShownButton("For Gems").Owner()), offer) << "he may just be tapping it";
 
     LetPass(100);
     Press("For Video");

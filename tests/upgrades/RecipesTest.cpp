@@ -1,4 +1,5 @@
 #include "kernel/services/DiNodeExternal.hpp"
+#include "support/Item.hpp"
 #include "upgrades/Builder.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"
 #include "upgrades/conditions/CustomCondition.hpp"
@@ -41,6 +42,22 @@ TEST_F(Recipes, ATableReplacesWhatItNamesAndComesBackFromAnExport)
     EXPECT_EQ(recipe->GetCollection(1, 9).ToString(), "Screw:6, Stone:24, ") << "two whole crafts";
     EXPECT_EQ(game.CountLogged("Элемент с ключем не найден: Gold"), 1);
     EXPECT_EQ(game.CountLogged("Неверно указан индекс уровня [9]"), 1);
+}
+
+TEST_F(Recipes, ATableMakesOnlyACraftFree)
+{
+    const auto recipe = Read<UpgradeRecipe>(R"({ "_levels": [
+        { "info": { "recipe": [ { "item": "Wood", "count": 4 } ] } },
+        { "info": { "addCraftItem": true, "craftItem": { "item": "Plank" }, "recipe": [ { "item": "Wood" } ] } } ] })");
+    for (const std::string cells : {R"("0|Wood": "0")", R"("timer": "30")"}) {
+        RecipeTable::Table table;
+        table.ImportJSON(R"({ "Mill": { "level_1": {)" + cells + R"(}, "level_2": {)" + cells + "} } }");
+        recipe->Import(table.GetRow("Mill"));
+        EXPECT_EQ(recipe->GetCollection(0).ToString(), "Wood:4, ") << cells;
+        EXPECT_EQ(recipe->GetCollection(1).GetElementsCount(Item("Wood")), 0) << cells;
+    }
+    EXPECT_EQ(recipe->Slots()[0].Timer(), 30);
+    EXPECT_EQ(game.CountLogged("level 1: what costs nothing is not sold"), 2);
 }
 
 TEST_F(Recipes, AWrongCellEndsTheImportAndEarlierRowsStay)

@@ -46,8 +46,9 @@ void GetResourcePanel::UpdateData(CommonItem& item, int videoAmount, int amount)
 
 void GetResourcePanel::UpdateGemsSlot(CommonItem& item, int amount)
 {
-    _gemsSlot->InitOrUpdate(GetResourceSlot::GroupType::GiveResources, item,
-                            GetNeededResourceCount(item, _videoAmount, amount), GetResourceSlot::Slot_State::Gems);
+    _soldAmount = GetNeededResourceCount(item, _videoAmount, amount);
+    _gemsSlot->InitOrUpdate(GetResourceSlot::GroupType::GiveResources, item, _soldAmount,
+                            GetResourceSlot::Slot_State::Gems);
     UpdateBuyMode();
 }
 
@@ -77,12 +78,12 @@ void GetResourcePanel::UpdateText(int held)
 }
 
 /// He gets some elsewhere, too, such as in the shop above the list, or log by log from the ground. That is no `OnBuy`,
-/// at which all cards for videos sound.
+/// at which all cards for videos sound. He may just be tapping the card for gems, so its price only falls.
 void GetResourcePanel::OnFrame()
 {
     if (Shopper::Holds(*_item) == _currentCount) return;
     CountAnew();
-    UpdateGemsSlot(*_item, _amount);
+    if (GetNeededResourceCount(*_item, _videoAmount, _amount) < _soldAmount) UpdateGemsSlot(*_item, _amount);
 }
 
 void GetResourcePanel::OnBuyEvent()

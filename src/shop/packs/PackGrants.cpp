@@ -13,7 +13,7 @@
 
 // What `IAPHandler` gives for each kind of pack.
 
-static void GrantPack(const PackConfig& pack, OfferToolsEquipHandler* tools = nullptr)
+static void GrantPack(const PackConfig& pack)
 {
     constexpr float countUpTime = 0.5f;
     UserData& wallet = User::GetData();
@@ -22,7 +22,7 @@ static void GrantPack(const PackConfig& pack, OfferToolsEquipHandler* tools = nu
     for (const auto& [item, count] : pack.GetItems())
         if (item->displayName() == "Cap")
             wallet.AddMoneys(count, MoneyType::SoftCurrency, false, countUpTime, pack.ProductId());
-        else if (!tools || !tools->TryEquip(item->name, count, "shop"))
+        else if (!DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>().TryEquip(item->name, count, "shop"))
             Shopper::Give(*item, count);
 }
 
@@ -33,7 +33,7 @@ void IAPHandler::BuyGoldPack(const std::string& productId)
     const PackConfig* const pack = controller->GetConfigByPurchaseId(productId);
     if (!pack) return Log::Error("GoldPack Config for purchase [" + productId + "] not found!");
 
-    GrantPack(*pack, &DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>());
+    GrantPack(*pack);
     controller->RemovePurchasedPack(productId, *pack);
     User::GetData().SaveData();
     if (const Ref shop = UI_IAP_Shop::Find()) shop->UpdateShopMoneys(1);

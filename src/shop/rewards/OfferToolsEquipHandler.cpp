@@ -10,8 +10,10 @@
 #include "kernel/utilities/StringUtilities.hpp"
 #include "player/PlayerRoot.hpp"
 #include "shop/rewards/RewardEquipmentItemLifetime.hpp"
+#include "shop/store/IAPHandler.hpp"
 #include "shop/vip/VipCustomTimerService.hpp"
 #include <algorithm>
+#include <map>
 
 OfferToolsEquipHandler::OfferToolsEquipHandler()
 {
@@ -21,6 +23,15 @@ OfferToolsEquipHandler::OfferToolsEquipHandler()
 
 bool OfferToolsEquipHandler::TryEquip(const std::string& key, int count, const std::string& source)
 {
+    static const std::map<std::string, int> vipHours = {
+        {"VIP1hour", 1},     {"VIP5hour", 5},       {"VIP1day", 24},      {"VIP3day", 3 * 24},
+        {"VIP7day", 7 * 24}, {"VIP14day", 14 * 24}, {"VIP30day", 30 * 24}};
+    if (const auto vip = vipHours.find(key); vip != vipHours.end()) {
+        IAPHandler::EnableVIP(true, vip->second * 3600, true);
+        return true;
+    }
+    if (count <= 0) return false;
+
     using enum GameplayRewardType;
     const auto has = [name = StringUtilities::ToLower(key)](std::string_view part) {
         return name.find(part) != std::string::npos;

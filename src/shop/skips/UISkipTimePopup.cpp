@@ -3,8 +3,6 @@
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Slider.hpp"
 #include "engine/canvas/drawing/Sprite.hpp"
-#include "kernel/time/TimeStaticService.hpp"
-#include "shop/ShopTexts.hpp"
 #include "shop/gems/GemsButtonController.hpp"
 #include "shop/gems/GemsCurrencyConfig.hpp"
 #include "shop/skips/SkipButtonStateController.hpp"
@@ -58,7 +56,7 @@ void UISkipTimePopup::StopFollowing()
 
 void UISkipTimePopup::OnUpdateTime(float time, float normalizedTime)
 {
-    _timeText->SetText(ShopTexts::Time(TimeStaticService::FormatTime(time)));
+    _timeText->SetText(ProcessTimer::FormatTime(time));
     _slider->SetValue(normalizedTime);
     _gemsButton->UpdateData(_gemsCurrencyConfig->GetRubyPricePerSkipSeconds(time), _timer->AdPlacementKey);
     _skipTimeButton->SetFullTimeSkip(_timer->IsEnoughToSkipFullTime());

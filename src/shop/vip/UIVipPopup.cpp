@@ -12,6 +12,7 @@
 #include "shop/window/SingleIconFlyAnimation.hpp"
 #include "shop/window/UiActiveIapsPanel.hpp"
 #include "sounds/UISounds.hpp"
+#include <regex>
 
 DESCRIBE(UIVipPopup)
 {
@@ -92,7 +93,8 @@ std::string UIVipPopup::FormatPeriod(int seconds)
     const std::string text =
         LocalizationConfig::GetLocalizationFromKey(GetLocalizationKeyTimeEvery(seconds), "TIMES EVERY 2h");
     if (FormatToHour(seconds) > 0) return StringUtilities::Replace(text, "2", std::to_string(FormatToHour(seconds)));
-    return StringUtilities::Replace(text, ShopTexts::Time("2h"), ShopTexts::Time(std::to_string(seconds / 60) + "m"));
+    static const std::regex hours("2\\s*\\S*"); // with their unit, however a translation writes it
+    return std::regex_replace(text, hours, ShopTexts::Time(std::to_string(seconds / 60) + "m"));
 }
 
 std::string UIVipPopup::GetLocalizationKeyTimeEvery(int seconds)

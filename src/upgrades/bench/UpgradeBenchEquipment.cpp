@@ -58,6 +58,7 @@ void UpgradeBenchEquipment::UpLevelEquipmentSlot(const EquipmentItemSlot& slot)
 {
     _upgradePanel->UpdateContent(slot.TierLevel() + 1, true);
     HideOutlineIfSoldOut();
+    onUpgrade.RaiseGuarded();
 }
 
 void UpgradeBenchEquipment::HideOutlineIfSoldOut()
@@ -102,7 +103,6 @@ PopupInfo UpgradeBenchEquipment::GetPopupInfo() const
 
 void UpgradeBenchEquipment::OnUpgrade()
 {
-    onUpgrade.RaiseGuarded();
     WearEquipment();
     HideOutlineIfSoldOut();
     _recipe->OnRecipeActions(Owner(), _upgradePanel->CurrentLevel() - 1);

@@ -17,7 +17,7 @@ public:
     DESCRIBED(UpgradeBenchEquipment);
     enum class BenchType : int { Pickaxe, VG, Flamethrower };
 
-    Event<> onUpgrade; ///< raised at a level-up, just before the tool changes
+    Event<> onUpgrade; ///< raised when the tool has a new tier, bought here or not
 
     /// Called in the player's first frame, with his own equipment and inventory.
     void SetEquipmentAndInventory(CharacterEquipment& equipment, CharacterInventory& inventory);
@@ -25,7 +25,7 @@ public:
     int GetCurrentLevel() const;                        ///< the tool's tier + 1; 0 when the player does not own it
     /// Gives the player the tool or, if he owns it, its next tier.
     void WearEquipment();
-    /// Despite the name, changes only the panel: sets it to the tier of the tool in this slot.
+    /// Despite the name, changes only the panel: sets it to the tier of the tool in this slot. Raises `onUpgrade`.
     void UpLevelEquipmentSlot(const EquipmentItemSlot& slot);
 
     bool IsProcess() const; ///< whether a level was bought and its time is still running

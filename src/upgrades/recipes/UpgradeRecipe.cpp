@@ -146,6 +146,7 @@ std::shared_ptr<UpgradeRecipe> UpgradeRecipe::Copy() const
 void UpgradeRecipe::Import(const RecipeTableRow& values)
 {
     const auto isCustom = [](const auto& condition) { return dynamic_cast<CustomCondition*>(condition.get()); };
+    const auto isPaid = [](const Recipe& entry) { return entry.count > 0; };
     for (const auto& [row] : values.slots) {
         if (row.LevelIndex < 0 || row.LevelIndex >= int(_levels.size())) {
             Log::Error("Неверно указан индекс уровня [" + std::to_string(row.LevelIndex + 1) + "] для конфига " + name +
@@ -155,7 +156,12 @@ void UpgradeRecipe::Import(const RecipeTableRow& values)
         }
         Info& info = _levels[row.LevelIndex].info;
         if (info.addCraftItem && row.addCraftItem) info.craftItem.count = row.craftItem.count;
-        info.recipe = row.recipe;
+        if (info.addCraftItem || std::ranges::any_of(row.recipe, isPaid))
+            info.recipe = row.recipe;
+        else
+            Log::Error(name + ", level " + std::to_string(row.LevelIndex + 1) +
+                           ": what costs nothing is not sold, so it keeps its price",
+                       this);
         info.hour = row.hour;
         info.min = row.min;
         info.sec = row.sec;

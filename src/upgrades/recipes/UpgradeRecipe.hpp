@@ -78,7 +78,8 @@ public:
     /// fulfil the conditions of the original.
     std::shared_ptr<UpgradeRecipe> Copy() const;
 
-    /// Takes over the levels that the row names: prices, timers, switches, and all conditions except custom ones.
+    /// Takes over the levels that the row names: prices, timers, switches, and all conditions except custom ones. Only
+    /// a craft can become free: a panel does not sell what costs nothing.
     void Import(const RecipeTableRow& values) override;
     RecipeTableRow Export() const override;
 
