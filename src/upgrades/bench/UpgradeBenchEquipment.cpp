@@ -103,6 +103,7 @@ PopupInfo UpgradeBenchEquipment::GetPopupInfo() const
 
 void UpgradeBenchEquipment::OnUpgrade()
 {
+    onUpgrade.RaiseGuarded();
     WearEquipment();
     HideOutlineIfSoldOut();
     _recipe->OnRecipeActions(Owner(), _upgradePanel->CurrentLevel() - 1);

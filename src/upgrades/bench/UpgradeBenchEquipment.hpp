@@ -17,7 +17,7 @@ public:
     DESCRIBED(UpgradeBenchEquipment);
     enum class BenchType : int { Pickaxe, VG, Flamethrower };
 
-    Event<> onUpgrade; ///< raised when the tool has a new tier, bought here or not
+    Event<> onUpgrade; ///< raised just before a level-up changes the tool, and when it has changed, here or elsewhere
 
     /// Called in the player's first frame, with his own equipment and inventory.
     void SetEquipmentAndInventory(CharacterEquipment& equipment, CharacterInventory& inventory);
