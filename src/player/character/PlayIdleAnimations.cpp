@@ -39,7 +39,8 @@ Routine PlayIdleAnimations::Idle()
             _hasPlayedOut = false;
             do co_await NextFrame{};
             while (!_hasPlayedOut && !IsBusy());
-            if (_useDelay || IsBusy()) _animation.Stop();
+            if (!_useDelay && !IsBusy()) continue;
+            _animation.Stop();
         }
         co_await NextFrame{};
     }

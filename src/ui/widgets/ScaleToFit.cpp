@@ -1,3 +1,4 @@
+#include "engine/Engine.hpp"
 #include "engine/canvas/Canvas.hpp"
 #include "engine/platform/Screen.hpp"
 #include <algorithm>
@@ -6,11 +7,9 @@
 class ScaleToFit final : public ElementPart {
 public:
     DESCRIBED(ScaleToFit);
-    static constexpr int order = 1; ///< its element has its size for this screen by then
 
 protected:
-    void OnWake() override { Follow(); }
-    void OnAfterFrame() override { Follow(); } // its content may have grown
+    void OnWake() override { Engine::Get().onLayout.Add(this, &ScaleToFit::Follow); }
 
 private:
     void Follow()
