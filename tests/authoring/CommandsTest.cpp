@@ -172,11 +172,11 @@ TEST_F(CommandsTest, TheGamesTextsPassAndAMissingKeyOrLetterFails)
         FAIL();
     } catch (const std::exception& error) {
         const std::string told = error.what() + std::string("\n");
-        for (const std::string line : {"The English texts lack item_wrench quest_ride_home quest_shelter settings_music",
-                                       "The Russian texts lack quest_roof item_spanner settings_music_old quest_home",
-                                       "No language is named Deutsch; there are English Russian German French Spanish "
-                                       "Italian Portuguese Japanese Chinese Korean Ukrainian"})
-            EXPECT_NE(told.find(line + '\n'), told.npos) << told;
+        for (const char* line : {"The English texts lack item_wrench quest_ride_home quest_shelter settings_music\n",
+                                 "The Russian texts lack quest_roof item_spanner settings_music_old quest_home\n",
+                                 "No language is named Deutsch; there are English Russian German French Spanish "
+                                 "Italian Portuguese Japanese Chinese Korean Ukrainian\n"})
+            EXPECT_NE(told.find(line), told.npos) << told;
     }
     EXPECT_TRUE(out.str().starts_with("New Keys: 3\n")) << out.str();
 }
