@@ -39,8 +39,9 @@ Routine PlayIdleAnimations::Idle()
             _hasPlayedOut = false;
             do co_await NextFrame{};
             while (!_hasPlayedOut && !IsBusy());
-            if (!_useDelay && !IsBusy()) continue;
-            _animation.Stop();
+            if (_useDelay) _animation.Stop();
+        } else {
+            _animation.Stop(); // where no pause parts them, one is still under way
         }
         co_await NextFrame{};
     }
