@@ -46,9 +46,8 @@ void GetResourcePanel::UpdateData(CommonItem& item, int videoAmount, int amount)
 
 void GetResourcePanel::UpdateGemsSlot(CommonItem& item, int amount)
 {
-    _soldAmount = GetNeededResourceCount(item, _videoAmount, amount);
-    _gemsSlot->InitOrUpdate(GetResourceSlot::GroupType::GiveResources, item, _soldAmount,
-                            GetResourceSlot::Slot_State::Gems);
+    _gemsSlot->InitOrUpdate(GetResourceSlot::GroupType::GiveResources, item,
+                            GetNeededResourceCount(item, _videoAmount, amount), GetResourceSlot::Slot_State::Gems);
     UpdateBuyMode();
 }
 
@@ -83,7 +82,7 @@ void GetResourcePanel::OnFrame()
 {
     if (Shopper::Holds(*_item) == _currentCount) return;
     CountAnew();
-    if (GetNeededResourceCount(*_item, _videoAmount, _amount) < _soldAmount) UpdateGemsSlot(*_item, _amount);
+    if (GetNeededResourceCount(*_item, _videoAmount, _amount) < _gemsSlot->Amount()) UpdateGemsSlot(*_item, _amount);
 }
 
 void GetResourcePanel::OnBuyEvent()

@@ -50,7 +50,6 @@ private:
     GemsCurrencyConfig::BuyMode _buyMode = GemsCurrencyConfig::BuyMode::None;
     bool _isSingle = false, _isComplete = false;
     int _amount = 0, _videoAmount = 0;
-    int _soldAmount = 0;   ///< how much the card for gems sells
     int _currentCount = 0; ///< how much the player had at the last update
     std::function<void()> _onSMH;
 };

@@ -21,6 +21,7 @@ public:
 
     /// `amount`: how much the card gives; for a `Select` card, how much the player needs.
     void InitOrUpdate(GroupType type, CommonItem& item, int amount, Slot_State state);
+    int Amount() const { return _amount; }
     /// For a plank: "ad_rewarded_resource_get_plank".
     static std::string GetAdPlacement(const CommonItem* item);
 
