@@ -4,12 +4,12 @@
 #include <optional>
 
 /// What the publisher's services offer the game: remote settings, texts, ads and analytics. They answer without network
-/// and without consent, too.
+/// and without consent, too, and always on the game's own thread.
 class MoravixSdk : public Object {
 public:
     static MoravixSdk& Get();
 
-    bool isInitialized = true;
+    bool isInitialized = true; ///< false until the settings are there, or the backend stays off in this run
     virtual void ReportApplicationLoaded() = 0;
 
     // Remote game configuration
@@ -22,7 +22,8 @@ public:
     // Ads. `place` names the moment at which they are shown, such as "ad_interstitial_craft".
     virtual bool IsInterstitialAvailable(const std::string& place) const = 0;
     virtual bool IsRewardedAvailable(const std::string& place) const = 0;
-    /// Calls `onClose` once the ad is closed. False when no ad is shown; then `onClose` is not called.
+    /// Only asks for an ad, some 250 times in the story: how many are shown is up to the publisher. Calls `onClose`
+    /// once the ad is closed or has failed. False when no ad is shown; then `onClose` is not called.
     virtual bool ShowInterstitial(const std::string& place, std::function<void()> onClose) = 0;
     /// Like `ShowInterstitial`, but tells whether the video was watched up to its reward.
     virtual bool ShowRewarded(const std::string& place, std::function<void(bool)> onClose) = 0;
@@ -33,7 +34,7 @@ public:
     virtual bool IsPremium() const = 0;
     virtual void SetPremium(bool isPremium) = 0;
 
-    // Analytics
+    // Analytics. Reports must not throw: that would stop the story, or half of a purchase.
     virtual void TrackEvent(const std::string& name, std::vector<std::int64_t> numbers = {},
                             std::vector<std::string> texts = {}) = 0;
     virtual void TrackLevelStarted(const std::string& tag, int level, int score, const std::string& extra) = 0;

@@ -223,10 +223,10 @@ TEST_F(Wire, OnlyWhatMayPassIsTriedAgain)
     const struct {
         Fault fault;
         int times, requests, status;
-    } cases[] = {{{Fault::Status, 503}, 2, 3, 200},  {{Fault::Status, 503}, 5, 5, 503},
-                 {{Fault::Status, 400}, 1, 1, 400},  {{Fault::Status, 302}, 1, 1, 302},
-                 {{Fault::Status, 401}, 1, 2, 200},  {{Fault::Status, 401}, 2, 2, 401},
-                 {{Fault::CutBeforeWork}, 4, 5, 200}};
+    } cases[] = {{{Fault::Status, 503}, 2, 3, 200},   {{Fault::Status, 503}, 5, 5, 503},
+                 {{Fault::Status, 400}, 1, 1, 400},   {{Fault::Status, 302}, 1, 1, 302},
+                 {{Fault::Status, 401}, 1, 2, 200},   {{Fault::Status, 401}, 2, 2, 401},
+                 {{Fault::CutBeforeWork}, 4, 5, 200}, {{Fault::Body, 200, "<html>"}, 1, 2, 200}};
     for (int number = 0; const auto& [fault, times, requests, status] : cases) {
         const std::string key = "case " + std::to_string(number++);
         server.ForgetRequests();
@@ -289,11 +289,40 @@ TEST_F(Wire, TheSessionIsRefreshedBeforeItRunsOut)
 TEST_F(Wire, AfterARefusedRefreshHeIsSignedInAnew)
 {
     const std::string user = Backend().UserId();
-    game.RunFrame(31 * 24 * 3600);
-    EXPECT_EQ(StatusOf([&] { Write("a"); }), 401);
-    game.Run(1);
-    EXPECT_EQ(StatusOf([&] { Write("a"); }), 200);
-    EXPECT_EQ(Backend().UserId(), user);
+    for (const int refusal : {401, 400, 403, 404}) {
+        if (refusal != 401) server.Script("/refresh", {Fault::Status, refusal});
+        game.RunFrame(31 * 24 * 3600);
+        EXPECT_EQ(StatusOf([&] { Write("a"); }), refusal);
+        game.Run(1);
+        EXPECT_EQ(StatusOf([&] { Write("a"); }), 200) << refusal;
+        EXPECT_EQ(Backend().UserId(), user);
+    }
+}
+
+TEST_F(Wire, WhosePlatformIsOutOfReachIsSignedInByHisDevice)
+{
+    DiNodeExternal::Get<KVN_Auth_Android>()->ManuallyAuthGoogleGameService();
+    game.Run(2);
+    const std::string user = Backend().UserId();
+    const auto restart = [&](int status) {
+        server.Mend();
+        server.Script("/sign-in/platform", {Fault::Status, status}, BackendListener::always);
+        game.Launch();
+        ASSERT_TRUE(game.RunUntil([] {
+            const auto* const auth = DiNodeExternal::TryGet<KVN_Auth_Android>();
+            return auth && auth->HasFailed();
+        }));
+    };
+    for (const int status : {401, 403, 500}) {
+        restart(status);
+        EXPECT_TRUE(game.RunUntil([] { return Storage().IsInitCompleted(); })) << status;
+        EXPECT_EQ(Backend().UserId(), user);
+        EXPECT_FALSE(DiNodeExternal::Get<KVN_Auth_Android>()->IsAuthCompleted());
+    }
+    game.engine.reset();
+    std::filesystem::remove(game.data / "device_id");
+    restart(403);
+    EXPECT_TRUE(Backend().IsUnavailable()) << "a new user would hide his game";
 }
 
 TEST_F(Wire, AFailingServerIsNotTakenForAMissingAccount)

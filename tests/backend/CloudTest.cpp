@@ -498,7 +498,7 @@ TEST_F(Cloud, WhatFailsOrIsStoppedStaysQueuedAndAFilterSendsOnlyItsOwn)
 
     Storage().ResumeSendingToCloudStorage();
     Await(Storage().StartSendingDataToServerAsync({{"{external}default", {"entry 7", "paid 1", "entry 9"}}}));
-    EXPECT_EQ(Batches().back().Items().size(), 2u);
+    EXPECT_EQ(Batches().back().Items().size(), 3u) << "with the mark";
     EXPECT_EQ(Queued("entry 7") + Queued("entry 9"), "");
 }
 
@@ -862,6 +862,53 @@ TEST_F(Cloud, WhoGoesOnWithAnotherDeviceWhileABatchIsOnItsWayFindsNothingOfThisO
         server.Mend();
         Mark(own);
     }
+}
+
+TEST_F(Cloud, WhoBringsAnOlderFileAlongMayGoOnWithTheNewerCopy)
+{
+    PlayAndSend("Shelter");
+    game.engine.reset();
+    const std::string older = Files::Read(game.saveFile);
+    game.Start();
+    SaveServicePrefs::SetInt("later", 1);
+    SendAll();
+    game.engine.reset();
+    Files::Write(game.saveFile, older);
+    StartUpToTheChoice(); // with equal quests
+    Press("Load");
+    WaitForTheValley();
+    EXPECT_TRUE(SaveServicePrefs::HasKey("later"));
+}
+
+TEST_F(Cloud, NoKillAndNoLostAnswerMakesHisOwnCopyThatOfAnotherGame)
+{
+    PlayAndSend("Shelter");
+    const Fault faults[] = {{Fault::CutAfterWork}, {Fault::CutBeforeWork}, {Fault::Status, 400}};
+    for (int turn = 0; turn < 12; ++turn) {
+        server.Script("/v2/storage?", faults[turn % 3], turn % 2 ? 5 : 1);
+        SaveServicePrefs::SetInt("turn", turn);
+        Storage().ForceSendSaveBatch();
+        game.Run(0.05 * turn * turn);
+        game.KillAndRestart();
+        server.Mend();
+        ASSERT_TRUE(game.RunUntil([] { return Storage().IsInitCompleted(); })) << turn;
+        if (turn % 4 == 0) SendAll();
+    }
+}
+
+TEST_F(Cloud, AListThatComesInPagesIsReadToItsEnd)
+{
+    Await(Backend().Client().WriteStorageObjectsAsync(
+        Backend().Session(), {{"{test}", "a", "1"}, {"{test}", "b", "1"}, {"{test}", "c", "1"}}));
+    const std::string first = R"({"objects":[{"collection":"{test}","key":"a"}],"cursor":"2"})";
+    server.Script("/storage/keys", {Fault::Body, 200, first});
+    server.Script("/storage/keys", {Fault::Body, 200, R"({"objects":[],"cursor":"3"})"});
+    server.Script("/storage/keys",
+                  {Fault::Body, 200, R"({"objects":[{"collection":"{test}","key":"b"}],"cursor":"0"})"});
+    server.Script("/storage/keys", {Fault::Body, 200, first}, BackendListener::always);
+    EXPECT_TRUE(Await(Storage().RemoveCloudData({"{test}"}, {})));
+    EXPECT_EQ(OnServer("{test}", "a") + OnServer("{test}", "b") + OnServer("{test}", "c"), "nonenone1");
+    EXPECT_EQ(server.Requests("/storage/keys").back().request.body, R"({"cursor": "0","limit":10000})");
 }
 
 TEST_F(Cloud, AGameFromBeforeThereWereMarksGoesOnWithItsCopy)

@@ -10,6 +10,7 @@
 #include "sdk/LocalSdk.hpp"
 #include "shop/Shopper.hpp"
 #include "shop/store/IAPHandler.hpp"
+#include "support/PressKey.hpp"
 
 template <class Player> class Reading : public Player {
 protected:
@@ -167,6 +168,27 @@ TEST_F(ServedMail, AKillBeforeTheAnswerDoesNotCostTheGifts)
         game.Run(1);
         EXPECT_EQ(Carried("Plank"), Enclosed("Plank"));
     }
+}
+
+TEST_F(ServedMail, WhoLeavesALetterWhoseClaimGetsNoAnswerCanClaimAgain)
+{
+    OpenWelcome();
+    server.Script("/claimed", {Fault::NoAnswer});
+    Press("Claim");
+    game.Run(3);
+    EXPECT_FALSE(CanCloseLetter());
+    game.Run(1);
+    ASSERT_TRUE(CanCloseLetter());
+    PressKey(Key::Escape);
+    game.Run(1);
+    EXPECT_FALSE(Shown<Button>("Claim"));
+    server.Mend();
+    game.Run(1);
+    EXPECT_EQ(Carried("Plank"), 0);
+    Press("From your neighbours\n" + SystemLanguage::FormatDate(Time::Utc()));
+    Press("Claim");
+    game.Run(1);
+    EXPECT_EQ(Carried("Plank"), Enclosed("Plank"));
 }
 
 TEST_F(ServedMail, WhatAnotherSignInHasClaimedMeanwhileIsRefusedAtEachTry)

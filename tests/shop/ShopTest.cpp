@@ -22,6 +22,7 @@
 #include "shop/missing/UIGetResourcesSlotsPopup.hpp"
 #include "shop/skips/UISkipTimePopup.hpp"
 #include "shop/store/IAPHandler.hpp"
+#include "shop/store/PurchaseSlot.hpp"
 #include "shop/store/PurchasesConfig.hpp"
 #include "shop/videos/RewardVipButtonStateController.hpp"
 #include "shop/videos/VideoCountGroupService.hpp"
@@ -383,6 +384,30 @@ TEST_F(Shop, GemsComeOnlyWhenTheSheetIsConfirmed)
     EXPECT_EQ(Gems(), 300);
 }
 
+TEST_F(Shop, AStoreThatLearnsItsPricesLateShowsThemOnButtonsThatAreThere)
+{
+    UI_IAP_Shop::ShowGems("test");
+    game.Run(0.4);
+    PurchaseSlot& slot = ShownButton("$4.99").Require<PurchaseSlot>();
+    slot.SetProductId("late");
+    game.Run(0.1);
+    EXPECT_FALSE(Reads("$7.77"));
+    LocalStore::Get().AddProduct({"late", "$7.77"});
+    game.Run(0.1);
+    EXPECT_TRUE(Reads("$7.77"));
+}
+
+TEST_F(Shop, APaymentStaysOpenUntilItsGoodsAreGivenAndSaved)
+{
+    IBuyAdapter& adapter = Scenes::Require<IAPHandler>();
+    EXPECT_THROW(adapter.BuyProduct({"offer_of_another_device", ""}), std::runtime_error);
+    const std::filesystem::path beside = game.saveFile.string() + ".tmp";
+    std::filesystem::create_directories(beside / "in the way");
+    EXPECT_THROW(adapter.BuyProduct({"GemsTier1", ""}), std::runtime_error);
+    std::filesystem::remove_all(beside);
+    EXPECT_NO_THROW(adapter.BuyProduct({"GemsTier1", ""}));
+}
+
 TEST_F(Shop, CapsCostGemsAndSomeGemsAreFreeEachDay)
 {
     UI_IAP_Shop::ShowGems("test");
@@ -434,6 +459,10 @@ TEST_F(Shop, VipIsBoughtGrowsByALetterAndEndsWhileTheGameIsClosed)
     game.Run(1.5);
     EXPECT_TRUE(Reads("29d"));
     EXPECT_FALSE(Shown<Button>("Buy VIP") || Shown<Element>("Flying Icon(Clone)"));
+
+    MoravixSdk::Get().SetPremium(false); // as services do that forget it when the game ends
+    game.Restart();
+    EXPECT_TRUE(MoravixSdk::Get().IsPremium());
 
     LetPass(VipLeft() - 7200);
     IAPHandler::EnableVIP(true, 86400, true);

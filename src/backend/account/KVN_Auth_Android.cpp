@@ -49,8 +49,17 @@ Routine KVN_Auth_Android::RunProcess(SignInStatus status)
     SetGoogleAuthRunning(true);
     try {
         SharedSession googleSession;
-        if (isSignedIn) googleSession = co_await AuthGoogle();
+        std::exception_ptr googleFailure;
+        try {
+            if (isSignedIn) googleSession = co_await AuthGoogle();
+        } catch (const BackendError&) {
+            googleFailure = std::current_exception();
+        }
         const SharedSession deviceSession = co_await AuthDevice(false);
+        if (googleFailure) { // a new user would hide the player's own, so he gets none
+            if (deviceSession) Select(deviceSession);
+            std::rethrow_exception(googleFailure);
+        }
         co_await SetupAccount(deviceSession, googleSession);
         SetGoogleAuthRunning(false);
         if (isSignedIn) CompleteGoogleAuth();

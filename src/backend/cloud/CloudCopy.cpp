@@ -48,32 +48,28 @@ Routine CloudCopy::Write(const Objects& objects, Cancellation cancellation, doub
 
 StorageObjectId CloudCopy::MarkId() { return {"{external}default", std::string(CloudNotes::Mark)}; }
 
-bool CloudCopy::IsMarkOfAnotherGame(const std::string& mark)
+StorageObject CloudCopy::MakeMark(const std::string& mark)
 {
-    return !mark.empty() && mark != SaveServicePrefs::GetString(CloudNotes::Mark);
+    return {MarkId().collection, MarkId().key, CloudNames::SimpleFormatValue(mark, true)};
 }
 
-static Routine WriteMark(BackendClient& client, SharedSession session, const std::string& mark)
+bool CloudCopy::IsMarkOfAnotherGame(const std::string& mark)
 {
-    const StorageObjectId id = CloudCopy::MarkId();
-    return client.WriteStorageObjectsAsync(session,
-                                           {{id.collection, id.key, CloudNames::SimpleFormatValue(mark, true)}});
+    return SaveServicePrefs::GetString(CloudNotes::Mark).find(mark) == mark.npos;
 }
 
 RoutineOf<bool> CloudCopy::IsOfAnotherGame()
 {
-    const SharedSession session = _session;
     const Ids ids{MarkId()};
     const Objects read = co_await Read(ids);
-    const std::string mark = FindText(read, CloudNotes::Mark), own = SaveServicePrefs::GetString(CloudNotes::Mark);
-    if (mark.empty() && !own.empty()) co_await WriteMark(Client(), session, own);
-    co_return IsMarkOfAnotherGame(mark);
+    co_return IsMarkOfAnotherGame(FindText(read, CloudNotes::Mark));
 }
 
 static RoutineOf<std::string> WriteNewMark(BackendClient& client, SharedSession session)
 {
     const std::string mark = Digest::MakeSecret();
-    co_await WriteMark(client, session, mark);
+    const Routine writing = client.WriteStorageObjectsAsync(session, {CloudCopy::MakeMark(mark)});
+    co_await writing;
     co_return mark;
 }
 
@@ -82,10 +78,19 @@ RoutineOf<std::string> CloudCopy::RenewMark() { return WriteNewMark(Client(), _s
 static RoutineOf<std::vector<StorageObjectId>> ListAllObjects(BackendClient& client, SharedSession session)
 {
     constexpr int maxDeclorations = 10000;
-    const auto listing = BackendStorageExtensions::ListUsersStorageDeclarationsAsync(client, session, maxDeclorations);
-    const ApiStorageDeclarationsList list = co_await listing;
     std::vector<StorageObjectId> ids;
-    for (const ApiStorageDeclaration& object : list.Declarations) ids.push_back({object.collection, object.key});
+    std::string cursor, next;
+    do {
+        cursor = next;
+        const auto listing =
+            BackendStorageExtensions::ListUsersStorageDeclarationsAsync(client, session, maxDeclorations, cursor);
+        const ApiStorageDeclarationsList page = co_await listing;
+        for (const ApiStorageDeclaration& object : page.Declarations) {
+            if (!ids.empty() && object.collection == ids[0].collection && object.key == ids[0].key) co_return ids;
+            ids.push_back({object.collection, object.key});
+        }
+        next = page.cursor;
+    } while (!next.empty() && next != cursor);
     co_return ids;
 }
 

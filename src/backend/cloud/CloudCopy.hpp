@@ -9,7 +9,8 @@ class GlobalSave;
 
 /// The server's copy of the signed-in user's save. Save and copy each have a mark. While the marks differ, the save
 /// can't upload. A device that loads or replaces the copy changes the mark, so two devices never mix their
-/// playthroughs. The routines throw what `BackendClient` throws.
+/// playthroughs. So does each batch: an older file of the save, as from a backup, has another mark, too. The routines
+/// throw what `BackendClient` throws.
 class CloudCopy final : public Object {
 public:
     std::string DebugName() const override { return "CloudCopy"; }
@@ -26,10 +27,10 @@ public:
 
     // ---- The mark
     static StorageObjectId MarkId();
+    static StorageObject MakeMark(const std::string& mark);
     /// Whether this save has another mark. False for an empty mark, as old copies have none.
     static bool IsMarkOfAnotherGame(const std::string& mark);
-    /// Asks the server whether its copy belongs to another playthrough. A copy without a mark gets the mark of this
-    /// save.
+    /// Asks the server whether its copy belongs to another playthrough.
     RoutineOf<bool> IsOfAnotherGame();
     /// Gives the copy a new mark and returns it. From then on only a save with this mark can upload.
     RoutineOf<std::string> RenewMark();

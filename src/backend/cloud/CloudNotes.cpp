@@ -1,5 +1,5 @@
 #include "backend/cloud/CloudNotes.hpp"
-#include "save/SaveService.hpp"
+#include "save/SaveServicePrefs.hpp"
 #include "save/document/GlobalSaveConfig.hpp"
 #include "sdk/backend/Digest.hpp"
 
@@ -10,3 +10,11 @@ void CloudNotes::Set(std::string_view note, std::string text)
 }
 
 void CloudNotes::RenewMark() { Set(Mark, Digest::MakeSecret()); }
+
+void CloudNotes::AddMark() { Set(Mark, SaveServicePrefs::GetString(Mark) + ' ' + Digest::MakeSecret()); }
+
+std::string CloudNotes::NewestMark()
+{
+    const std::string marks = SaveServicePrefs::GetString(Mark);
+    return marks.substr(marks.rfind(' ') + 1);
+}

@@ -6,11 +6,14 @@
 struct CloudNotes {
     static constexpr std::string_view Queue = "cloud_saves_tracked_objects"; ///< changes that are not yet uploaded
     static constexpr std::string_view User = "cloud_saves_user";             ///< the user who owns this save
-    /// The mark that this save has in common with the server's copy; see `CloudCopy`.
+    /// The mark that this save has in common with the server's copy; see `CloudCopy`. Behind it stand those of batches
+    /// whose answer is not here yet: the copy may have any of them.
     static constexpr std::string_view Mark = "cloud_saves_mark";
     static constexpr std::string_view Gems = "cloud_saves_gems"; ///< see `GainedGems`
 
     static void Set(std::string_view note, std::string text); ///< works even while the save is locked
     static void RenewMark();
+    static void AddMark(); ///< for the next batch
+    static std::string NewestMark();
     static bool IsNote(std::string_view key) { return key == Queue || key == User || key == Mark || key == Gems; }
 };

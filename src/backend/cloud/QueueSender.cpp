@@ -1,5 +1,6 @@
 #include "backend/cloud/QueueSender.hpp"
 #include "backend/account/BackendEvents.hpp"
+#include "backend/cloud/CloudNotes.hpp"
 #include "backend/cloud/KVN_Storage.hpp"
 #include "engine/object/RaisedFlag.hpp"
 #include "engine/object/Routines.hpp"
@@ -90,7 +91,8 @@ Routine QueueSender::SendPass()
 
 RoutineOf<bool> QueueSender::SendBatch(std::vector<SendFilter> first)
 {
-    const int most = std::max(1, MoravixSdk::Get().GetConfigInt("kvn_storage_max_send_count", 100));
+    constexpr int mark = 1;
+    const int most = std::max(1, MoravixSdk::Get().GetConfigInt("kvn_storage_max_send_count", 100) - mark);
     return SendPartialBatch(std::move(first), most);
 }
 
@@ -120,6 +122,7 @@ RoutineOf<CloudCopy::Objects> QueueSender::SaveAndSelect(std::vector<SendFilter>
         do co_await NextFrame{}; // whoever asks for a batch may be amid a hand-over
         while (CanSend() && (!SaveService::IsSceneRead() || SaveStore::Get().IsWriting()));
         if (!CanSend()) co_return CloudCopy::Objects();
+        CloudNotes::AddMark();
         SaveService::GetInstance()->SaveInBackground();
         const CloudCopy::Objects batch = SelectBatch(_tracker->Queue(), filters, most);
         const Cancellation writing = SaveStore::Get().UntilCalledOff();
@@ -164,10 +167,14 @@ RoutineOf<bool> QueueSender::SendPartialBatch(std::vector<SendFilter> filters, i
 Routine QueueSender::Send(CloudCopy::Objects batch, double latestTry)
 {
     Log::Info("(CLOUD SAVES) <color=green>Start sending save batch to server</color>");
+    const std::string mark = CloudNotes::NewestMark();
+    batch.push_back(CloudCopy::MakeMark(mark));
     const Routine sending = _copy->Write(batch, _sendingBatchCancelSource, latestTry);
     co_await sending;
     TrackWriteStorageEvent(batch);
     _tracker->ChangeQueue().RemoveSent(batch);
+    if (!CloudCopy::IsMarkOfAnotherGame(mark))
+        CloudNotes::Set(CloudNotes::Mark, mark); // or he has begun anew meanwhile
 }
 
 /// Counts as the publisher does: in units of 16 bits.

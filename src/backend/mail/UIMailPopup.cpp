@@ -57,8 +57,10 @@ void UIMailPopup::Claim()
 
 Routine UIMailPopup::ClaimAndCollect()
 {
+    constexpr float patience = 4; // seconds; who leaves before the answer can claim again
     const RaisedFlag claiming(_isClaiming);
     _closeButton->SetActive(false);
+    Tween::Call(*this, patience, [this] { _closeButton->SetActive(true); }).Unscaled();
     try {
         co_await DiNodeExternal::Get<MailService>()->ClaimMail(_data);
     } catch (const std::exception& error) {

@@ -10,8 +10,10 @@
 
 BuyOfferLoot::BuyOfferLoot()
 {
-    IAPHandler::onProductBought.Add(this, [this](const std::string& productId, const Product& product) {
-        if (HasOffer(productId)) BuyOffer(productId, product);
+    IAPHandler::onProductBought.Add(this, [this](const std::string& productId, const Product& product, bool& isGiven) {
+        if (!HasOffer(productId)) return;
+        BuyOffer(productId, product);
+        isGiven |= !HasOffer(productId); // the record stays until its items are given
     });
 }
 

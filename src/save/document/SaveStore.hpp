@@ -32,6 +32,7 @@ public:
     void CallOffWriting() { std::exchange(_writing, {}).Cancel(); }
     /// For code that needs the document on the disk: cancelled when the background write that began last is called off.
     Cancellation UntilCalledOff() const { return _writing; }
+    bool HasFailed() const { return _hasFailed; } ///< whether the last write has failed
     /// True if saves have begun to fail since the last call. False while they only go on failing.
     bool TakeFailure() { return std::exchange(_isFailureNew, false); }
 

@@ -177,7 +177,8 @@ Routine BackendClient::Refresh(SharedSession session, std::string oldToken)
     try {
         renewed = co_await asking;
     } catch (const BackendError& error) {
-        if (error.status == BackendError::Unauthorized) OnSessionRefused.RaiseGuarded();
+        constexpr int tooManyRequests = 429;
+        if (error.status / 100 == 4 && error.status != tooManyRequests) OnSessionRefused.RaiseGuarded();
         throw;
     }
     session->AuthToken = renewed.AuthToken;

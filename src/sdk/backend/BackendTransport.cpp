@@ -35,15 +35,18 @@ RoutineOf<HttpAnswer> HttpTransport::Send(std::shared_ptr<const BackendRequest> 
     std::erase_if(CallsUnderWay(), [](const auto& other) { return other.expired(); });
     CallsUnderWay().push_back(call);
 
+    HttpAnswer none;
+    none.error = "No answer in time";
+    none.isConnectionLost = true;
     for (const double end = Time::Real() + timeout; Time::Real() < end;) {
         // A step never waits for the network, but checking a certificate takes longer than a frame.
         const auto step = Jobs::Start([call] { return call->IsDone(); }, cancellation);
         const bool isDone = co_await step.Result();
-        if (isDone) co_return call->Answer();
+        if (!isDone) continue;
+        if (!call->Answer().body.starts_with('<')) co_return call->Answer();
+        none.error = "A web page came instead of an answer"; // from a proxy, and often with the status 200
+        break;
     }
-    HttpAnswer none;
-    none.error = "No answer in time";
-    none.isConnectionLost = true;
     co_return none;
 }
 

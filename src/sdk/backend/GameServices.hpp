@@ -5,11 +5,12 @@
 enum class SignInStatus : int { Success, Canceled };
 ENUM_NAMES(SignInStatus, Success, Canceled)
 
-/// The player's account on the platform, which is the same on all his devices.
+/// The player's account on the platform, which is the same on all his devices. It answers on the game's own thread.
 class GameServices : public Object {
 public:
     static GameServices& Get();
 
+    // Always call `onEnd`, or the game waits without a backend.
     using OnSignIn = std::function<void(SignInStatus)>;
     virtual void Authenticate(OnSignIn onEnd) = 0;         ///< signs in without showing anything
     virtual void ManuallyAuthenticate(OnSignIn onEnd) = 0; ///< signs in because the player asked for it

@@ -13,6 +13,12 @@
 
 // What `IAPHandler` gives for each kind of pack.
 
+static bool GiveNothing(const std::string& reason)
+{
+    Log::Error(reason);
+    return false;
+}
+
 static void GrantPack(const PackConfig& pack)
 {
     constexpr float countUpTime = 0.5f;
@@ -26,39 +32,42 @@ static void GrantPack(const PackConfig& pack)
             Shopper::Give(*item, count);
 }
 
-void IAPHandler::BuyGoldPack(const std::string& productId)
+bool IAPHandler::BuyGoldPack(const std::string& productId)
 {
     auto* const controller = DiNodeExternal::TryGet<GoldPacksController>();
-    if (!controller) return Log::Error("GoldPacks Controller not found!");
+    if (!controller) return GiveNothing("GoldPacks Controller not found!");
     const PackConfig* const pack = controller->GetConfigByPurchaseId(productId);
-    if (!pack) return Log::Error("GoldPack Config for purchase [" + productId + "] not found!");
+    if (!pack) return GiveNothing("GoldPack Config for purchase [" + productId + "] not found!");
 
     GrantPack(*pack);
     controller->RemovePurchasedPack(productId, *pack);
     User::GetData().SaveData();
     if (const Ref shop = UI_IAP_Shop::Find()) shop->UpdateShopMoneys(1);
+    return true;
 }
 
-void IAPHandler::BuyCraftPack(const std::string& productId)
+bool IAPHandler::BuyCraftPack(const std::string& productId)
 {
     auto* const service = DiNodeExternal::TryGet<CraftPackService>();
-    if (!service) return Log::Error("CraftPacks Service not found!");
+    if (!service) return GiveNothing("CraftPacks Service not found!");
     const PackConfig* const pack = service->GetConfigByPurchaseId(productId);
-    if (!pack) return Log::Error("Не найден конфиг для starter CraftPack");
+    if (!pack) return GiveNothing("Не найден конфиг для starter CraftPack");
 
     GrantPack(*pack);
     service->RemovePurchasedPack(productId, *pack);
     User::GetData().SaveData();
+    return true;
 }
 
-void IAPHandler::BuyContextualPack(const std::string& productId)
+bool IAPHandler::BuyContextualPack(const std::string& productId)
 {
     auto* const service = DiNodeExternal::TryGet<ContextualPackService>();
-    if (!service) return Log::Error("ContextualPacks Service not found!");
+    if (!service) return GiveNothing("ContextualPacks Service not found!");
     const PackConfig* const pack = service->GetConfigByPurchaseId(productId);
-    if (!pack) return Log::Error("ContexutalPack Config for purchase [" + productId + "] not found!");
+    if (!pack) return GiveNothing("ContexutalPack Config for purchase [" + productId + "] not found!");
 
     GrantPack(*pack);
     service->RemovePurchasedPack(productId, *pack);
     User::GetData().SaveData();
+    return true;
 }

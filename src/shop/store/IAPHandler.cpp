@@ -3,6 +3,7 @@
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveServicePrefs.hpp"
+#include "save/document/SaveStore.hpp"
 #include "save/user/User.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
@@ -14,7 +15,11 @@
 
 DESCRIBE(IAPHandler) {}
 
-void IAPHandler::OnFirstFrame() { Store::Get().SetBuyAdapter(*this); }
+void IAPHandler::OnFirstFrame()
+{
+    UpdatePremiumState("scene_start"); // the publisher's services may have forgotten it
+    Store::Get().SetBuyAdapter(*this);
+}
 
 // ---- VIP
 
@@ -66,12 +71,13 @@ bool IAPHandler::UpdatePremiumState(const std::string& source)
 
 void IAPHandler::BuyProduct(const Product& product)
 {
-    BuyProduct(product.id, product);
+    if (!BuyProduct(product.id, product)) throw std::runtime_error("Nothing was given for " + product.id);
     User::GetData().SaveData();
+    if (SaveStore::Get().HasFailed()) throw std::runtime_error(product.id + " was given, but not saved");
 }
 
 /// An identifier may be that of a pack and of an offer: each check stands for itself.
-void IAPHandler::BuyProduct(const std::string& productID, const Product& product)
+bool IAPHandler::BuyProduct(const std::string& productID, const Product& product)
 {
     const auto names = NamesOf(PurchaseType{});
     const auto named = std::ranges::find(names, productID, &EnumName::name);
@@ -81,16 +87,18 @@ void IAPHandler::BuyProduct(const std::string& productID, const Product& product
     };
 
     using enum PurchaseType;
+    bool isGiven = kind == int(VIP) || isBetween(GemsTier1, GemsTier6);
     if (kind == int(VIP)) BuyVip();
     if (isBetween(GemsTier1, GemsTier6)) {
         const int tier = kind - int(GemsTier1);
         BuyGems(RootDatabase::Get<PurchasesConfig>()->ShopGemsCount.at(tier),
                 "shop_gems_tier_" + std::to_string(tier + 1));
     }
-    if (isBetween(CraftPackTier1, CraftPackTier26)) BuyCraftPack(productID);
-    if (isBetween(GoldPickaxe3d, GoldHoover30d)) BuyGoldPack(productID);
-    if (isBetween(ContextualGoldenChest, ContextualHay)) BuyContextualPack(productID);
-    onProductBought(productID, product);
+    if (isBetween(CraftPackTier1, CraftPackTier26)) isGiven |= BuyCraftPack(productID);
+    if (isBetween(GoldPickaxe3d, GoldHoover30d)) isGiven |= BuyGoldPack(productID);
+    if (isBetween(ContextualGoldenChest, ContextualHay)) isGiven |= BuyContextualPack(productID);
+    onProductBought(productID, product, isGiven);
+    return isGiven;
 }
 
 static void AddBoughtMoneys(int count, MoneyType type, const std::string& place)

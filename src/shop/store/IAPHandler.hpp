@@ -21,18 +21,19 @@ public:
     static inline Event<> onBuyVip; ///< raised when the player has bought VIP and got all that comes with it
 
     // Grants
-    static inline Event<const std::string&, const Product&> onProductBought; ///< the text is the product's id
+    /// The text is the product's id. Whoever gives something for it sets the flag.
+    static inline Event<const std::string&, const Product&, bool&> onProductBought;
     void BuyProduct(const Product& product) override;
-    /// Does nothing if the id is unknown.
-    static void BuyProduct(const std::string& productID, const Product& product);
+    /// False when nothing was given, as when the id is unknown.
+    static bool BuyProduct(const std::string& productID, const Product& product);
     static void BuyGems(int count, const std::string& place);
     static void BuyCoins(int count, const std::string& place);
     static void BuyGemsByTier(int tier); ///< `tier`: from 0
     static void BuyVip();
-    // Defined in PackGrants.cpp
-    static void BuyCraftPack(const std::string& productId);
-    static void BuyGoldPack(const std::string& productId);
-    static void BuyContextualPack(const std::string& productId);
+    // Defined in PackGrants.cpp; false when nothing was given
+    static bool BuyCraftPack(const std::string& productId);
+    static bool BuyGoldPack(const std::string& productId);
+    static bool BuyContextualPack(const std::string& productId);
 
 protected:
     void OnFirstFrame() override;

@@ -14,6 +14,13 @@ void PurchaseSlot::OnEnabled()
     onVisible();
 }
 
+/// The store may learn its prices only some seconds after the start.
+void PurchaseSlot::OnFrame()
+{
+    if (!_priceText || !_priceText->GetText().empty()) return;
+    if (const Product* const product = Store::Get().FindProduct(_productId)) _priceText->SetText(product->price);
+}
+
 void PurchaseSlot::SetProductId(const std::string& productId)
 {
     _productId = productId;

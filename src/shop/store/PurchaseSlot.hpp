@@ -27,6 +27,7 @@ public:
 
 protected:
     void OnEnabled() override;
+    void OnFrame() override;
 
 private:
     void ShowPrice();

@@ -2,7 +2,8 @@
 #include "engine/data/Json.hpp"
 #include <optional>
 
-// Answers to the publisher's own calls. Dates are seconds since 1970. `Decode` throws JsonError.
+// Answers to the publisher's own calls. Dates are seconds since 1970; those of letters and objects travel as texts,
+// those of offers as numbers. `Decode` throws JsonError.
 
 struct IHashable {
     std::string Hash; ///< sent by the server, or else computed from the text of the record
