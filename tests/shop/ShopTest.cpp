@@ -460,8 +460,9 @@ TEST_F(Shop, VipIsBoughtGrowsByALetterAndEndsWhileTheGameIsClosed)
     EXPECT_TRUE(Reads("29d"));
     EXPECT_FALSE(Shown<Button>("Buy VIP") || Shown<Element>("Flying Icon(Clone)"));
 
-    MoravixSdk::Get().SetPremium(false); // as services do that forget it when the game ends
-    game.Restart();
+    MoravixSdk::Get().SetPremium(false); // as services do that forget it
+    Scenes::Load("World_2");
+    game.Run(1);
     EXPECT_TRUE(MoravixSdk::Get().IsPremium());
 
     LetPass(VipLeft() - 7200);
