@@ -91,9 +91,8 @@ Routine QueueSender::SendPass()
 
 RoutineOf<bool> QueueSender::SendBatch(std::vector<SendFilter> first)
 {
-    constexpr int mark = 1;
-    const int most = std::max(1, MoravixSdk::Get().GetConfigInt("kvn_storage_max_send_count", 100) - mark);
-    return SendPartialBatch(std::move(first), most);
+    const int most = MoravixSdk::Get().GetConfigInt("kvn_storage_max_send_count", 100);
+    return SendPartialBatch(std::move(first), std::max(1, most - 1)); // the mark is one of them
 }
 
 /// Returns all that the filters name, and then what else may be sent, up to `most`.
@@ -173,8 +172,8 @@ Routine QueueSender::Send(CloudCopy::Objects batch, double latestTry)
     co_await sending;
     TrackWriteStorageEvent(batch);
     _tracker->ChangeQueue().RemoveSent(batch);
-    if (!CloudCopy::IsMarkOfAnotherGame(mark))
-        CloudNotes::Set(CloudNotes::Mark, mark); // or he has begun anew meanwhile
+    const bool isSameGame = !CloudCopy::IsMarkOfAnotherGame(mark); // a tester may have begun anew meanwhile
+    if (isSameGame) CloudNotes::Set(CloudNotes::Mark, mark);
 }
 
 /// Counts as the publisher does: in units of 16 bits.
