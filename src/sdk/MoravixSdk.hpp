@@ -9,7 +9,7 @@ class MoravixSdk : public Object {
 public:
     static MoravixSdk& Get();
 
-    bool isInitialized = true; ///< false until the settings are there, or the backend stays off in this run
+    bool isInitialized = true; ///< keep it false until the settings are there, or the backend stays off in that run
     virtual void ReportApplicationLoaded() = 0;
 
     // Remote game configuration
@@ -30,7 +30,8 @@ public:
     virtual void ShowBanner() = 0;
     virtual void HideBanner() = 0;
     virtual void TrackRewardedOffer(const std::string& place, const std::string& extra) = 0;
-    /// Whether the player has paid for fewer ads; what that means is up to the publisher.
+    /// Whether the player has paid for fewer ads; what that means is up to the publisher. Tells what the ads know now:
+    /// the game sets it again where they have forgotten it.
     virtual bool IsPremium() const = 0;
     virtual void SetPremium(bool isPremium) = 0;
 

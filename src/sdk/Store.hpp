@@ -17,8 +17,9 @@ ENUM_NAMES(PurchaseFailure, Cancelled, Declined, UnknownProduct)
 class IBuyAdapter {
 public:
     virtual ~IBuyAdapter() = default;
-    /// Gives the player the goods and saves them before it returns. Throws when nothing could be given or saved: then
-    /// leave the payment open, and hand it out again at the next start.
+    /// Gives the player the goods and saves them before it returns. From then on never hand out this payment again,
+    /// even if it can't be closed at once. Throws when nothing could be given or saved: then end the purchase as
+    /// `Cancelled`, leave the payment open, and hand it out again at the next start.
     virtual void BuyProduct(const Product& product) = 0;
 };
 
@@ -29,8 +30,8 @@ public:
     using OnEnd = std::function<void(std::optional<PurchaseFailure>)>; ///< none = the purchase has succeeded
 
     virtual const Product* FindProduct(std::string_view id) const = 0;
-    /// From now on `adapter` hands out what is paid for. It gets at once what was paid before. It ends with its scene,
-    /// so hold it by a `Ref`.
+    /// From now on `adapter` hands out what is paid for. It gets at once what was paid before, but nothing for which an
+    /// adapter has thrown in this run. It ends with its scene, so hold it by a `Ref`.
     virtual void SetBuyAdapter(IBuyAdapter& adapter) = 0;
 
     virtual bool IsBusy() const = 0;

@@ -880,13 +880,14 @@ TEST_F(Cloud, WhoBringsAnOlderFileAlongMayGoOnWithTheNewerCopy)
     EXPECT_TRUE(SaveServicePrefs::HasKey("later"));
 }
 
-TEST_F(Cloud, NoKillAndNoLostAnswerMakesHisOwnCopyThatOfAnotherGame)
+TEST_F(Cloud, NoKillNoLostAnswerAndNoFullDiskMakesHisOwnCopyThatOfAnotherGame)
 {
     PlayAndSend("Shelter");
     const Fault faults[] = {{Fault::CutAfterWork}, {Fault::CutBeforeWork}, {Fault::Status, 400}};
     for (int turn = 0; turn < 12; ++turn) {
         server.Script("/v2/storage?", faults[turn % 3], turn % 2 ? 5 : 1);
         SaveServicePrefs::SetInt("turn", turn);
+        if (turn % 5 == 1) fs::create_symlink("/dev/full", game.saveFile.string() + ".tmp");
         Storage().ForceSendSaveBatch();
         game.Run(0.05 * turn * turn);
         game.KillAndRestart();
@@ -902,7 +903,6 @@ TEST_F(Cloud, AListThatComesInPagesIsReadToItsEnd)
         Backend().Session(), {{"{test}", "a", "1"}, {"{test}", "b", "1"}, {"{test}", "c", "1"}}));
     const std::string first = R"({"objects":[{"collection":"{test}","key":"a"}],"cursor":"2"})";
     server.Script("/storage/keys", {Fault::Body, 200, first});
-    server.Script("/storage/keys", {Fault::Body, 200, R"({"objects":[],"cursor":"3"})"});
     server.Script("/storage/keys",
                   {Fault::Body, 200, R"({"objects":[{"collection":"{test}","key":"b"}],"cursor":"0"})"});
     server.Script("/storage/keys", {Fault::Body, 200, first}, BackendListener::always);

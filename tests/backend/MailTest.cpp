@@ -179,16 +179,22 @@ TEST_F(ServedMail, WhoLeavesALetterWhoseClaimGetsNoAnswerCanClaimAgain)
     EXPECT_FALSE(CanCloseLetter());
     game.Run(1);
     ASSERT_TRUE(CanCloseLetter());
-    PressKey(Key::Escape);
+    for (int window = 0; window < 2; ++window) {
+        PressKey(Key::Escape);
+        game.Run(1);
+    }
+    OpenMailbox();
+    server.Mend(); // only now has it claimed the letter
     game.Run(1);
-    EXPECT_FALSE(Shown<Button>("Claim"));
-    server.Mend();
-    game.Run(1);
-    EXPECT_EQ(Carried("Plank"), 0);
-    Press("From your neighbours\n" + SystemLanguage::FormatDate(Time::Utc()));
-    Press("Claim");
-    game.Run(1);
-    EXPECT_EQ(Carried("Plank"), Enclosed("Plank"));
+    for (int start = 0; start < 2; ++start) {
+        game.Restart();
+        game.Run(1);
+        OpenWelcome();
+        if (start == 0) Press("Claim");
+        game.Run(1);
+        EXPECT_FALSE(Shown<Button>("Claim"));
+        EXPECT_EQ(Carried("Plank"), Enclosed("Plank"));
+    }
 }
 
 TEST_F(ServedMail, WhatAnotherSignInHasClaimedMeanwhileIsRefusedAtEachTry)

@@ -23,6 +23,10 @@ TEST_F(CharacterTest, WhoStandsAboutIdlesWithinTwelveSecondsUntilItHasPlayedOutO
     game.HoldStick({0, -1});
     EXPECT_TRUE(game.RunUntil([&] { return !idles(); }, 0.25));
     EXPECT_FALSE(game.RunUntil(idles, 25));
+    animator.SetInt("idle", 2); // as a spot does at which he looks round
+    game.Run(12.5);
+    EXPECT_EQ(animator.GetInt("idle"), 2);
+    animator.SetInt("idle", 0);
 
     ReadRecord(player.RequireInChildren<PlayIdleAnimations>(), R"({"_useDelay":false})");
     game.ReleaseStick();

@@ -253,6 +253,21 @@ TEST_F(Boons, AStepThatAsksForAToolPassesAsALetterBringsIt)
     }
 }
 
+TEST_F(Boons, ThePriceOfALevelThatALetterBringsGivesWayToThatOfTheNextTask)
+{
+    constexpr int askedFor = 3;
+    SkipTo("Scrapyard");
+    game.Run(3);
+    const std::vector<std::string> before = ShownTexts(RequireShown<Element>("Items").Owner());
+    DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>().TryEquip("Pickaxe", askedFor - 1, "mail");
+    game.Run(1);
+    const std::vector<std::string> after = ShownTexts(RequireShown<Element>("Items").Owner());
+    EXPECT_NE(after, before);
+    game.Restart();
+    game.Run(3);
+    EXPECT_EQ(ShownTexts(RequireShown<Element>("Items").Owner()), after);
+}
+
 TEST_F(Boons, ABoughtToolComesBackWhenOnlyAWrongClockHasEndedIt)
 {
     constexpr double day = 24 * 3600;

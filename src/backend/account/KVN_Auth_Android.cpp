@@ -52,7 +52,8 @@ Routine KVN_Auth_Android::RunProcess(SignInStatus status)
         std::exception_ptr googleFailure;
         try {
             if (isSignedIn) googleSession = co_await AuthGoogle();
-        } catch (const BackendError&) {
+        } catch (const BackendError& error) {
+            if (error.status == 0) throw;
             googleFailure = std::current_exception();
         }
         const SharedSession deviceSession = co_await AuthDevice(false);

@@ -53,6 +53,11 @@ StorageObject CloudCopy::MakeMark(const std::string& mark)
     return {MarkId().collection, MarkId().key, CloudNames::SimpleFormatValue(mark, true)};
 }
 
+static Routine WriteMark(BackendClient& client, SharedSession session, const std::string& mark)
+{
+    return client.WriteStorageObjectsAsync(session, {CloudCopy::MakeMark(mark)});
+}
+
 bool CloudCopy::IsMarkOfAnotherGame(const std::string& mark)
 {
     return SaveServicePrefs::GetString(CloudNotes::Mark).find(mark) == mark.npos;
@@ -60,16 +65,18 @@ bool CloudCopy::IsMarkOfAnotherGame(const std::string& mark)
 
 RoutineOf<bool> CloudCopy::IsOfAnotherGame()
 {
+    const SharedSession session = _session;
     const Ids ids{MarkId()};
     const Objects read = co_await Read(ids);
-    co_return IsMarkOfAnotherGame(FindText(read, CloudNotes::Mark));
+    const std::string mark = FindText(read, CloudNotes::Mark);
+    if (mark.empty()) co_await WriteMark(Client(), session, CloudNotes::NewestMark());
+    co_return IsMarkOfAnotherGame(mark);
 }
 
 static RoutineOf<std::string> WriteNewMark(BackendClient& client, SharedSession session)
 {
     const std::string mark = Digest::MakeSecret();
-    const Routine writing = client.WriteStorageObjectsAsync(session, {CloudCopy::MakeMark(mark)});
-    co_await writing;
+    co_await WriteMark(client, session, mark);
     co_return mark;
 }
 
@@ -79,9 +86,8 @@ static RoutineOf<std::vector<StorageObjectId>> ListAllObjects(BackendClient& cli
 {
     constexpr int maxDeclorations = 10000;
     std::vector<StorageObjectId> ids;
-    std::string cursor, next;
+    std::string cursor;
     do {
-        cursor = next;
         const auto listing =
             BackendStorageExtensions::ListUsersStorageDeclarationsAsync(client, session, maxDeclorations, cursor);
         const ApiStorageDeclarationsList page = co_await listing;
@@ -89,8 +95,8 @@ static RoutineOf<std::vector<StorageObjectId>> ListAllObjects(BackendClient& cli
             if (!ids.empty() && object.collection == ids[0].collection && object.key == ids[0].key) co_return ids;
             ids.push_back({object.collection, object.key});
         }
-        next = page.cursor;
-    } while (!next.empty() && next != cursor);
+        cursor = page.Declarations.empty() ? "" : page.cursor;
+    } while (!cursor.empty());
     co_return ids;
 }
 

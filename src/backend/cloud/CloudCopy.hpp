@@ -30,7 +30,8 @@ public:
     static StorageObject MakeMark(const std::string& mark);
     /// Whether this save has another mark. False for an empty mark, as old copies have none.
     static bool IsMarkOfAnotherGame(const std::string& mark);
-    /// Asks the server whether its copy belongs to another playthrough.
+    /// Asks the server whether its copy belongs to another playthrough. A copy without a mark gets the mark of this
+    /// save.
     RoutineOf<bool> IsOfAnotherGame();
     /// Gives the copy a new mark and returns it. From then on only a save with this mark can upload.
     RoutineOf<std::string> RenewMark();

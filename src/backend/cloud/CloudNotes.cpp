@@ -11,7 +11,12 @@ void CloudNotes::Set(std::string_view note, std::string text)
 
 void CloudNotes::RenewMark() { Set(Mark, Digest::MakeSecret()); }
 
-void CloudNotes::AddMark() { Set(Mark, SaveServicePrefs::GetString(Mark) + ' ' + Digest::MakeSecret()); }
+void CloudNotes::AddMark()
+{
+    constexpr std::size_t longest = 4000; // from then on the newest serves again, until a batch gets through
+    const std::string marks = SaveServicePrefs::GetString(Mark);
+    if (marks.size() < longest) Set(Mark, marks + ' ' + Digest::MakeSecret());
+}
 
 std::string CloudNotes::NewestMark()
 {

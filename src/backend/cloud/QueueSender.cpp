@@ -7,6 +7,7 @@
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
+#include "save/SaveServicePrefs.hpp"
 #include "save/document/SaveStore.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
@@ -117,16 +118,19 @@ static std::vector<StorageObject> SelectBatch(const UploadQueue& queue,
 /// would be ahead of the disk.
 RoutineOf<CloudCopy::Objects> QueueSender::SaveAndSelect(std::vector<SendFilter> filters, int most)
 {
+    const std::string marks = SaveServicePrefs::GetString(CloudNotes::Mark);
+    CloudNotes::AddMark();
     for (;;) {
         do co_await NextFrame{}; // whoever asks for a batch may be amid a hand-over
         while (CanSend() && (!SaveService::IsSceneRead() || SaveStore::Get().IsWriting()));
         if (!CanSend()) co_return CloudCopy::Objects();
-        CloudNotes::AddMark();
         SaveService::GetInstance()->SaveInBackground();
         const CloudCopy::Objects batch = SelectBatch(_tracker->Queue(), filters, most);
         const Cancellation writing = SaveStore::Get().UntilCalledOff();
         while (SaveStore::Get().IsWriting()) co_await NextFrame{};
-        if (!writing.IsCancelled()) co_return batch;
+        if (writing.IsCancelled()) continue;
+        if (SaveStore::Get().HasFailed()) CloudNotes::Set(CloudNotes::Mark, marks); // the copy's must be on the disk
+        co_return batch;
     }
 }
 

@@ -112,6 +112,7 @@ Routine KVN_Mail::ClaimMail(SharedMail data)
     const auto call = BackendMailExtensions::ClaimLetterAsync(GetClient().Client(), GetClient().Session(), data->id);
     const bool isRepeated = OpenClaims::Has(data->id);
     OpenClaims::Set(data->id, true);
+    _sentClaims.push_back(data->id);
     User::GetData().SaveData();
     try {
         co_await call;
@@ -133,7 +134,7 @@ void KVN_Mail::OfferOpenClaimsAgain()
         MailData* const letter = FindMail(id);
         if (letter && letter->clamied)
             letter->clamied = letter->read = false;
-        else
+        else if (std::ranges::count(_sentClaims, id) == 0)
             OpenClaims::Set(id, false);
     }
 }

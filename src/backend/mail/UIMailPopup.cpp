@@ -60,12 +60,13 @@ Routine UIMailPopup::ClaimAndCollect()
     constexpr float patience = 4; // seconds; who leaves before the answer can claim again
     const RaisedFlag claiming(_isClaiming);
     _closeButton->SetActive(false);
-    Tween::Call(*this, patience, [this] { _closeButton->SetActive(true); }).Unscaled();
+    Tween waiting = Tween::Call(*this, patience, [this] { _closeButton->SetActive(true); }).Unscaled();
     try {
         co_await DiNodeExternal::Get<MailService>()->ClaimMail(_data);
     } catch (const std::exception& error) {
         Log::Error(error.what(), this);
     }
+    waiting.Kill();
     _closeButton->SetActive(true);
     if (!_data->clamied) co_return; // false also if a later fetch has replaced the letter, as nothing was claimed then
 

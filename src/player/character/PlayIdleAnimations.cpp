@@ -40,7 +40,7 @@ Routine PlayIdleAnimations::Idle()
             do co_await NextFrame{};
             while (!_hasPlayedOut && !IsBusy());
             if (_useDelay) _animation.Stop();
-        } else {
+        } else if (!_useDelay) {
             _animation.Stop(); // where no pause parts them, one is still under way
         }
         co_await NextFrame{};

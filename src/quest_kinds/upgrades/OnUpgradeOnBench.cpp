@@ -88,7 +88,9 @@ private:
         const int level =
             std::max(tool ? tool->TierLevel() + 1 : 0, _upgradeBenchEquipment ? Panel().CurrentLevel() : 0);
         const bool hasBest = _upgradeBenchEquipment && Panel().IsMaxLevel();
-        if (hasBest || ((tool || _upgradeBenchEquipment) && level >= _neededLevel)) CompleteCondition();
+        if (!hasBest && ((!tool && !_upgradeBenchEquipment) || level < _neededLevel)) return;
+        _row.OnPaid(/*needsMore*/ false); // a letter may have brought the level
+        CompleteCondition();
     }
 
     void OnPaid()

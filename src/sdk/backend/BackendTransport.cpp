@@ -35,18 +35,21 @@ RoutineOf<HttpAnswer> HttpTransport::Send(std::shared_ptr<const BackendRequest> 
     std::erase_if(CallsUnderWay(), [](const auto& other) { return other.expired(); });
     CallsUnderWay().push_back(call);
 
-    HttpAnswer none;
-    none.error = "No answer in time";
-    none.isConnectionLost = true;
     for (const double end = Time::Real() + timeout; Time::Real() < end;) {
         // A step never waits for the network, but checking a certificate takes longer than a frame.
         const auto step = Jobs::Start([call] { return call->IsDone(); }, cancellation);
         const bool isDone = co_await step.Result();
         if (!isDone) continue;
-        if (!call->Answer().body.starts_with('<')) co_return call->Answer();
-        none.error = "A web page came instead of an answer"; // from a proxy, and often with the status 200
-        break;
+        HttpAnswer answer = call->Answer();
+        if (answer.error.empty() && answer.body.starts_with('<')) {
+            answer.error = "A web page came instead of an answer"; // from a proxy
+            answer.isConnectionLost = true;
+        }
+        co_return answer;
     }
+    HttpAnswer none;
+    none.error = "No answer in time";
+    none.isConnectionLost = true;
     co_return none;
 }
 
