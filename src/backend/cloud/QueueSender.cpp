@@ -1,6 +1,7 @@
 #include "backend/cloud/QueueSender.hpp"
 #include "backend/account/BackendEvents.hpp"
 #include "backend/cloud/CloudNotes.hpp"
+#include "backend/cloud/GainedGems.hpp"
 #include "backend/cloud/KVN_Storage.hpp"
 #include "engine/object/RaisedFlag.hpp"
 #include "engine/object/Routines.hpp"
@@ -124,6 +125,7 @@ RoutineOf<CloudCopy::Objects> QueueSender::SaveAndSelect(std::vector<SendFilter>
         do co_await NextFrame{}; // whoever asks for a batch may be amid a hand-over
         while (CanSend() && (!SaveService::IsSceneRead() || SaveStore::Get().IsWriting()));
         if (!CanSend()) co_return CloudCopy::Objects();
+        GainedGems::NoteSending();
         SaveService::GetInstance()->SaveInBackground();
         const CloudCopy::Objects batch = SelectBatch(_tracker->Queue(), filters, most);
         const Cancellation writing = SaveStore::Get().UntilCalledOff();
