@@ -8,7 +8,6 @@
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
-#include "save/SaveServicePrefs.hpp"
 #include "save/document/SaveStore.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
@@ -119,7 +118,7 @@ static std::vector<StorageObject> SelectBatch(const UploadQueue& queue,
 /// would be ahead of the disk.
 RoutineOf<CloudCopy::Objects> QueueSender::SaveAndSelect(std::vector<SendFilter> filters, int most)
 {
-    const std::string marks = SaveServicePrefs::GetString(CloudNotes::Mark);
+    constexpr double pause = 15; // seconds until the next try when the disk is full
     CloudNotes::AddMark();
     for (;;) {
         do co_await NextFrame{}; // whoever asks for a batch may be amid a hand-over
@@ -130,9 +129,9 @@ RoutineOf<CloudCopy::Objects> QueueSender::SaveAndSelect(std::vector<SendFilter>
         const CloudCopy::Objects batch = SelectBatch(_tracker->Queue(), filters, most);
         const Cancellation writing = SaveStore::Get().UntilCalledOff();
         while (SaveStore::Get().IsWriting()) co_await NextFrame{};
-        if (writing.IsCancelled()) continue;
-        if (SaveStore::Get().HasFailed()) CloudNotes::Set(CloudNotes::Mark, marks); // the copy's must be on the disk
-        co_return batch;
+        if (!writing.IsCancelled() && !SaveStore::Get().HasFailed()) co_return batch;
+        const double next = Time::Real() + pause;
+        while (CanSend() && SaveStore::Get().HasFailed() && Time::Real() < next) co_await NextFrame{};
     }
 }
 
