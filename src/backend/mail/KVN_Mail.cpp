@@ -4,6 +4,7 @@
 #include "backend/cloud/CloudNames.hpp"
 #include "engine/object/Routines.hpp"
 #include "engine/platform/Log.hpp"
+#include "engine/time/Time.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "save/SaveServicePrefs.hpp"
 #include "save/user/User.hpp"
@@ -23,6 +24,7 @@ struct KVN_Mail::Meta {
 struct KVN_Mail::OpenClaims {
     static constexpr std::string_view key = "kvn_mail_open_claims";
     std::vector<std::string> ids;
+    double lastSent = 0; ///< UTC
     DESCRIBED(OpenClaims);
 
     static OpenClaims Load()
@@ -36,7 +38,10 @@ struct KVN_Mail::OpenClaims {
     {
         OpenClaims claims = Load();
         std::erase(claims.ids, id);
-        if (isOpen) claims.ids.push_back(id);
+        if (isOpen) {
+            claims.ids.push_back(id);
+            claims.lastSent = Time::Utc();
+        }
         SaveServicePrefs::SetString(key, WriteRecord(claims), CloudNames::IgnoreCloudCategory);
     }
 };
@@ -44,7 +49,7 @@ struct KVN_Mail::OpenClaims {
 DESCRIBE(KVN_Mail) {}
 DESCRIBE(KVN_Mail::Record) { FIELDS(id, isShowedAtStart); }
 DESCRIBE(KVN_Mail::Meta) { FIELDS(data); }
-DESCRIBE(KVN_Mail::OpenClaims) { FIELDS(ids); }
+DESCRIBE(KVN_Mail::OpenClaims) { FIELDS(ids, lastSent); }
 
 KVN_Client& KVN_Mail::GetClient()
 {
@@ -112,12 +117,11 @@ Routine KVN_Mail::ClaimMail(SharedMail data)
     const auto call = BackendMailExtensions::ClaimLetterAsync(GetClient().Client(), GetClient().Session(), data->id);
     const bool isRepeated = OpenClaims::Has(data->id);
     OpenClaims::Set(data->id, true);
-    _sentClaims.push_back(data->id);
     User::GetData().SaveData();
     try {
         co_await call;
     } catch (const BackendError& error) {
-        const bool isRefused = error.status / 100 == 4;
+        const bool isRefused = error.status == BackendError::Conflict; // anything else may follow a lost answer
         if (isRefused && !isRepeated) OpenClaims::Set(data->id, false);
         // After a restart the backend takes this device's earlier sign-in for somebody else.
         if (!isRepeated || error.status != BackendError::Conflict) throw;
@@ -126,15 +130,17 @@ Routine KVN_Mail::ClaimMail(SharedMail data)
     data->clamied = true;
 }
 
-/// A claim that has not arrived is forgotten, so that a later one of another device is not taken for it.
+/// A claim that has not arrived is forgotten, so that a later one of another device is not taken for it. But a slow
+/// server may still be at it.
 void KVN_Mail::OfferOpenClaimsAgain()
 {
+    constexpr double mostSeconds = 90; // all tries of a call fit in
     const OpenClaims claims = OpenClaims::Load();
     for (const std::string& id : claims.ids) {
         MailData* const letter = FindMail(id);
         if (letter && letter->clamied)
             letter->clamied = letter->read = false;
-        else if (std::ranges::count(_sentClaims, id) == 0)
+        else if (Time::Utc() > claims.lastSent + mostSeconds)
             OpenClaims::Set(id, false);
     }
 }

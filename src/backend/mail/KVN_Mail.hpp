@@ -23,6 +23,4 @@ private:
     void OfferOpenClaimsAgain();
     void LoadMeta();
     void SaveMeta() const;
-
-    std::vector<std::string> _sentClaims; ///< ids of letters; he may have left them before the answer
 };
