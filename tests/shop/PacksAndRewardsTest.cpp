@@ -259,7 +259,7 @@ TEST_F(Boons, ThePriceOfALevelThatALetterBringsGivesWayToThatOfTheNextTask)
     SkipTo("Scrapyard");
     game.Run(3);
     const std::vector<std::string> before = ShownTexts(RequireShown<Element>("Items").Owner());
-    DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>().TryEquip("Pickaxe", askedFor - 1, "mail");
+    DiNodeExternal::CreateOrGet<OfferToolsEquipHandler>().TryEquip("Pickaxe", askedFor, "mail");
     game.Run(1);
     const std::vector<std::string> after = ShownTexts(RequireShown<Element>("Items").Owner());
     EXPECT_NE(after, before);

@@ -18,6 +18,13 @@ void CloudNotes::AddMark()
     if (marks.size() < longest) Set(Mark, marks + ' ' + Digest::MakeSecret());
 }
 
+void CloudNotes::ForgetOldMarks()
+{
+    constexpr std::size_t kept = 5 * (1 + 32); // five marks, each behind a space
+    const std::string marks = SaveServicePrefs::GetString(Mark);
+    if (marks.size() > kept) Set(Mark, marks.substr(marks.size() - kept));
+}
+
 std::string CloudNotes::NewestMark()
 {
     const std::string marks = SaveServicePrefs::GetString(Mark);

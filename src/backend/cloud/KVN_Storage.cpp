@@ -106,12 +106,7 @@ RoutineOf<bool> KVN_Storage::IsCloudSaveHasFutherProgress()
                              {"{external}meta", std::string(QuestLevel::progressKey)},
                              {"{external}meta", std::string(saveGameTimestampKey)},
                              CloudCopy::MarkId()};
-    CloudCopy::Objects read;
-    std::string marks;
-    do { // a batch may have got its answer first
-        marks = SaveServicePrefs::GetString(CloudNotes::Mark);
-        read = co_await _copy.Read(ids);
-    } while (marks != SaveServicePrefs::GetString(CloudNotes::Mark));
+    const CloudCopy::Objects read = co_await _copy.Read(ids);
 
     const double quest = InvariantNumber::Read(CloudCopy::FindText(read, QuestLevel::progressKey)).value_or(0);
     const bool isNumber = quest >= 0 && quest <= std::numeric_limits<int>::max();

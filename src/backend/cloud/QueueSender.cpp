@@ -171,14 +171,12 @@ RoutineOf<bool> QueueSender::SendPartialBatch(std::vector<SendFilter> filters, i
 Routine QueueSender::Send(CloudCopy::Objects batch, double latestTry)
 {
     Log::Info("(CLOUD SAVES) <color=green>Start sending save batch to server</color>");
-    const std::string mark = CloudNotes::NewestMark();
-    batch.push_back(CloudCopy::MakeMark(mark));
+    batch.push_back(CloudCopy::MakeMark(CloudNotes::NewestMark()));
     const Routine sending = _copy->Write(batch, _sendingBatchCancelSource, latestTry);
     co_await sending;
     TrackWriteStorageEvent(batch);
     _tracker->ChangeQueue().RemoveSent(batch);
-    const bool isSameGame = !CloudCopy::IsMarkOfAnotherGame(mark); // a tester may have begun anew meanwhile
-    if (isSameGame) CloudNotes::Set(CloudNotes::Mark, mark);
+    CloudNotes::ForgetOldMarks();
 }
 
 /// Counts as the publisher does: in units of 16 bits.
