@@ -53,7 +53,7 @@ Routine KVN_Auth_Android::RunProcess(SignInStatus status)
         try {
             if (isSignedIn) googleSession = co_await AuthGoogle();
         } catch (const BackendError& error) {
-            if (error.status == 0) throw;
+            if (error.status == 0) throw; // the device would get no answer, either
             googleFailure = std::current_exception();
         }
         const SharedSession deviceSession = co_await AuthDevice(false);

@@ -35,7 +35,7 @@ Purse::Purse(const std::vector<StorageObject>& server, bool isOfSameUser) : _gai
         if (object.key == _gained.ToObject().key) onServer = ReadObjectCount(object).value_or(onServer);
     _unseenGems = std::max(_gained.count - std::min(onServer, _gained.sent), 0);
     _gained.count = Amount::Add(onServer, _unseenGems);
-    _gained.sent = onServer;
+    _gained.sent = std::max(_gained.sent, onServer);
 
     _vipEnd = VipEnd();
     for (const std::string_view key :
