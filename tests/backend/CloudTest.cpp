@@ -864,30 +864,20 @@ TEST_F(Cloud, WhoGoesOnWithAnotherDeviceWhileABatchIsOnItsWayFindsNothingOfThisO
     }
 }
 
-TEST_F(Cloud, WhoBringsAnOlderFileAlongMayGoOnWithTheNewerCopyAndKeepsAllGems)
+TEST_F(Cloud, WhoBringsAnOlderFileAlongMayGoOnWithTheNewerCopy)
 {
-    AddGems(100 - Gems());
     PlayAndSend("Shelter");
     game.engine.reset();
     const std::string older = Files::Read(game.saveFile);
     game.Start();
     SaveServicePrefs::SetInt("later", 1);
-    AddGems(200);
     SendAll();
     game.engine.reset();
     Files::Write(game.saveFile, older);
-    server.isDown = true;
-    game.Start();
-    AddGems(50);
-    server.isDown = false;
-    for (const char* copy : {"the server's", "his own"}) {
-        StartUpToTheChoice(); // with equal quests
-        Press("Load");
-        WaitForTheValley();
-        EXPECT_TRUE(SaveServicePrefs::HasKey("later"));
-        EXPECT_EQ(Gems(), 350) << copy;
-        Mark("of another game");
-    }
+    StartUpToTheChoice(); // with equal quests
+    Press("Load");
+    WaitForTheValley();
+    EXPECT_TRUE(SaveServicePrefs::HasKey("later"));
 }
 
 TEST_F(Cloud, NoKillNoLostAnswerAndNoFullDiskMakesHisOwnCopyThatOfAnotherGame)

@@ -86,8 +86,9 @@ static RoutineOf<std::vector<StorageObjectId>> ListAllObjects(BackendClient& cli
 {
     constexpr int maxDeclorations = 10000;
     std::vector<StorageObjectId> ids;
-    std::string cursor;
+    std::string cursor, next;
     do {
+        cursor = next;
         const auto listing =
             BackendStorageExtensions::ListUsersStorageDeclarationsAsync(client, session, maxDeclorations, cursor);
         const ApiStorageDeclarationsList page = co_await listing;
@@ -95,8 +96,8 @@ static RoutineOf<std::vector<StorageObjectId>> ListAllObjects(BackendClient& cli
             if (!ids.empty() && object.collection == ids[0].collection && object.key == ids[0].key) co_return ids;
             ids.push_back({object.collection, object.key});
         }
-        cursor = page.Declarations.empty() ? "" : page.cursor;
-    } while (!cursor.empty());
+        next = page.Declarations.empty() ? "" : page.cursor;
+    } while (!next.empty() && next != cursor);
     co_return ids;
 }
 

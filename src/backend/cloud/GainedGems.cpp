@@ -4,7 +4,7 @@
 #include "save/SaveServicePrefs.hpp"
 #include "sdk/backend/Digest.hpp"
 
-DESCRIBE(GainedGems) { FIELDS(id, count, countBefore, sent); }
+DESCRIBE(GainedGems) { FIELDS(id, count, countBefore); }
 
 static constexpr std::string_view gainedGemsKeyStart = "gems_gained_";
 
@@ -19,13 +19,6 @@ GainedGems GainedGems::Load()
 }
 
 void GainedGems::Save() const { CloudNotes::Set(CloudNotes::Gems, WriteRecord(*this)); }
-
-void GainedGems::NoteSending()
-{
-    GainedGems gems = Load();
-    gems.sent = gems.count;
-    gems.Save();
-}
 
 StorageObject GainedGems::ToObject() const
 {

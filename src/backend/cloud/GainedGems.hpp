@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/object/Describe.hpp"
 #include "sdk/backend/BackendRecords.hpp"
-#include <limits>
 
 /// Counts all gems that this save has ever gained. The count is uploaded with the player's purse (see `Purse`). So the
 /// count on the server tells how many of these gems the server's purse includes.
@@ -11,18 +10,14 @@ struct GainedGems {
     /// Gems that the player had when the count began. The server's purse already includes them, unless it is the purse
     /// of another user.
     int countBefore = 0;
-    /// The count that the server may have from this file. A larger one comes from another copy of the file, as of a
-    /// backup.
-    int sent = std::numeric_limits<int>::max();
 
     /// Starts the count if the save has none yet.
     static GainedGems Load();
     void Save() const;
-    static void NoteSending(); ///< call this right before the save that begins a batch
 
     StorageObject ToObject() const;
     static bool IsKey(std::string_view objectKey);
 
-    bool IsSound() const { return !id.empty() && count >= 0 && countBefore >= 0 && sent >= 0; }
+    bool IsSound() const { return !id.empty() && count >= 0 && countBefore >= 0; }
     DESCRIBED(GainedGems);
 };

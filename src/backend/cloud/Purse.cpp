@@ -30,12 +30,11 @@ bool Purse::IsSound(const StorageObject& object)
 Purse::Purse(const std::vector<StorageObject>& server, bool isOfSameUser) : _gained(GainedGems::Load())
 {
     if (!isOfSameUser) _gained.countBefore = 0;
-    int onServer = _gained.countBefore;
+    int seen = _gained.countBefore;
     for (const StorageObject& object : server)
-        if (object.key == _gained.ToObject().key) onServer = ReadObjectCount(object).value_or(onServer);
-    _unseenGems = std::max(_gained.count - std::min(onServer, _gained.sent), 0);
-    _gained.count = Amount::Add(onServer, _unseenGems);
-    _gained.sent = std::max(_gained.sent, onServer);
+        if (object.key == _gained.ToObject().key) seen = ReadObjectCount(object).value_or(seen);
+    _unseenGems = std::max(_gained.count - seen, 0);
+    _gained.count = std::max(_gained.count, seen); // a kill may have cost the save its last gems, but not the server
 
     _vipEnd = VipEnd();
     for (const std::string_view key :

@@ -1,13 +1,13 @@
 #include "backend/cloud/QueueSender.hpp"
 #include "backend/account/BackendEvents.hpp"
 #include "backend/cloud/CloudNotes.hpp"
-#include "backend/cloud/GainedGems.hpp"
 #include "backend/cloud/KVN_Storage.hpp"
 #include "engine/object/RaisedFlag.hpp"
 #include "engine/object/Routines.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
+#include "save/SaveServicePrefs.hpp"
 #include "save/document/SaveStore.hpp"
 #include "save/user/UserData.hpp"
 #include "sdk/MoravixSdk.hpp"
@@ -118,20 +118,19 @@ static std::vector<StorageObject> SelectBatch(const UploadQueue& queue,
 /// would be ahead of the disk.
 RoutineOf<CloudCopy::Objects> QueueSender::SaveAndSelect(std::vector<SendFilter> filters, int most)
 {
-    constexpr double pause = 15; // seconds until the next try when the disk is full
+    const std::string marks = SaveServicePrefs::GetString(CloudNotes::Mark);
     CloudNotes::AddMark();
     for (;;) {
         do co_await NextFrame{}; // whoever asks for a batch may be amid a hand-over
         while (CanSend() && (!SaveService::IsSceneRead() || SaveStore::Get().IsWriting()));
         if (!CanSend()) co_return CloudCopy::Objects();
-        GainedGems::NoteSending();
         SaveService::GetInstance()->SaveInBackground();
         const CloudCopy::Objects batch = SelectBatch(_tracker->Queue(), filters, most);
         const Cancellation writing = SaveStore::Get().UntilCalledOff();
         while (SaveStore::Get().IsWriting()) co_await NextFrame{};
-        if (!writing.IsCancelled() && !SaveStore::Get().HasFailed()) co_return batch;
-        const double next = Time::Real() + pause;
-        while (CanSend() && SaveStore::Get().HasFailed() && Time::Real() < next) co_await NextFrame{};
+        if (writing.IsCancelled()) continue;
+        if (SaveStore::Get().HasFailed()) CloudNotes::Set(CloudNotes::Mark, marks); // the copy's must be on the disk
+        co_return batch;
     }
 }
 
