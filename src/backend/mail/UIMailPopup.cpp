@@ -5,7 +5,6 @@
 #include "engine/canvas/Group.hpp"
 #include "engine/canvas/Text.hpp"
 #include "engine/canvas/controls/Button.hpp"
-#include "engine/object/RaisedFlag.hpp"
 #include "engine/platform/Log.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "sounds/UISounds.hpp"
@@ -58,7 +57,7 @@ void UIMailPopup::Claim()
 Routine UIMailPopup::ClaimAndCollect()
 {
     constexpr float patience = 4; // seconds; who leaves before the answer can claim again
-    const RaisedFlag claiming(_isClaiming);
+    _isClaiming = true; // no `RaisedFlag`: if he leaves meanwhile, the window ends before its routine
     _closeButton->SetActive(false);
     Tween waiting = Tween::Call(*this, patience, [this] { _closeButton->SetActive(true); }).Unscaled();
     try {
@@ -66,6 +65,7 @@ Routine UIMailPopup::ClaimAndCollect()
     } catch (const std::exception& error) {
         Log::Error(error.what(), this);
     }
+    _isClaiming = false;
     waiting.Kill();
     _closeButton->SetActive(true);
     if (!_data->clamied) co_return; // false also if a later fetch has replaced the letter, as nothing was claimed then
