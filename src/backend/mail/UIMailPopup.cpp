@@ -57,7 +57,7 @@ void UIMailPopup::Claim()
 Routine UIMailPopup::ClaimAndCollect()
 {
     constexpr float patience = 4; // seconds; who leaves before the answer can claim again
-    _isClaiming = true; // no `RaisedFlag`: if he leaves meanwhile, the window ends before its routine
+    _isClaiming = true;           // no `RaisedFlag`: if he leaves meanwhile, the window ends before its routine
     _closeButton->SetActive(false);
     Tween waiting = Tween::Call(*this, patience, [this] { _closeButton->SetActive(true); }).Unscaled();
     try {
