@@ -54,10 +54,11 @@ void UIMailPopup::Claim()
     if (CollectMailAttachments::CanCollect()) StartRoutine(ClaimAndCollect());
 }
 
+/// Without a `RaisedFlag`, as this ends after the window if he leaves meanwhile.
 Routine UIMailPopup::ClaimAndCollect()
 {
     constexpr float patience = 4; // seconds; who leaves before the answer can claim again
-    _isClaiming = true;           // no `RaisedFlag`: if he leaves meanwhile, the window ends before its routine
+    _isClaiming = true;
     _closeButton->SetActive(false);
     Tween waiting = Tween::Call(*this, patience, [this] { _closeButton->SetActive(true); }).Unscaled();
     try {
