@@ -53,14 +53,14 @@ StorageObject CloudCopy::MakeMark(const std::string& mark)
     return {MarkId().collection, MarkId().key, CloudNames::SimpleFormatValue(mark, true)};
 }
 
-static Routine WriteMark(BackendClient& client, SharedSession session, const std::string& mark)
-{
-    return client.WriteStorageObjectsAsync(session, {CloudCopy::MakeMark(mark)});
-}
-
 bool CloudCopy::IsMarkOfAnotherGame(const std::string& mark)
 {
     return SaveServicePrefs::GetString(CloudNotes::Mark).find(mark) == mark.npos;
+}
+
+static Routine WriteMark(BackendClient& client, SharedSession session, const std::string& mark)
+{
+    return client.WriteStorageObjectsAsync(session, {CloudCopy::MakeMark(mark)});
 }
 
 RoutineOf<bool> CloudCopy::IsOfAnotherGame()

@@ -7,10 +7,10 @@
 class BackendClient;
 class GlobalSave;
 
-/// The server's copy of the signed-in user's save. Save and copy each have a mark. While the marks differ, the save
-/// can't upload. A device that loads or replaces the copy changes the mark, so two devices never mix their
-/// playthroughs. So does each batch: an older file of the save, as from a backup, has another mark, too. The routines
-/// throw what `BackendClient` throws.
+/// The server's copy of the signed-in user's save. It has a mark, and only a save that knows the mark can upload. A
+/// device that loads or replaces the copy changes the mark, so two devices never mix their playthroughs. Each batch
+/// changes it, too, so an older file of the same save, as from a backup, does not know it. The routines throw what
+/// `BackendClient` throws.
 class CloudCopy final : public Object {
 public:
     std::string DebugName() const override { return "CloudCopy"; }
@@ -28,7 +28,7 @@ public:
     // ---- The mark
     static StorageObjectId MarkId();
     static StorageObject MakeMark(const std::string& mark);
-    /// Whether this save has another mark. False for an empty mark, as old copies have none.
+    /// Whether this save does not know the mark. False for an empty one, as old copies have none.
     static bool IsMarkOfAnotherGame(const std::string& mark);
     /// Asks the server whether its copy belongs to another playthrough. A copy without a mark gets the mark of this
     /// save.

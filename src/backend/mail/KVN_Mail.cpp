@@ -121,10 +121,12 @@ Routine KVN_Mail::ClaimMail(SharedMail data)
     try {
         co_await call;
     } catch (const BackendError& error) {
-        const bool isRefused = error.status == BackendError::Conflict; // anything else may follow a lost answer
-        if (isRefused && !isRepeated) OpenClaims::Set(data->id, false);
+        if (error.status != BackendError::Conflict) throw; // any other may follow a lost answer: the claim stays open
         // After a restart the backend takes this device's earlier sign-in for somebody else.
-        if (!isRepeated || error.status != BackendError::Conflict) throw;
+        if (!isRepeated) {
+            OpenClaims::Set(data->id, false);
+            throw;
+        }
     }
     OpenClaims::Set(data->id, false); // this is saved together with the gifts
     data->clamied = true;

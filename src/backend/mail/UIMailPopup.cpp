@@ -54,7 +54,6 @@ void UIMailPopup::Claim()
     if (CollectMailAttachments::CanCollect()) StartRoutine(ClaimAndCollect());
 }
 
-/// Without a `RaisedFlag`, as this ends after the window if he leaves meanwhile.
 Routine UIMailPopup::ClaimAndCollect()
 {
     constexpr float patience = 4; // seconds; who leaves before the answer can claim again

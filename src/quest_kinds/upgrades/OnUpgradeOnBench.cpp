@@ -88,7 +88,8 @@ private:
         const int level =
             std::max(tool ? tool->TierLevel() + 1 : 0, _upgradeBenchEquipment ? Panel().CurrentLevel() : 0);
         const bool hasBest = _upgradeBenchEquipment && Panel().IsMaxLevel();
-        if (!hasBest && ((!tool && !_upgradeBenchEquipment) || level < _neededLevel)) return;
+        const bool isReached = hasBest || ((tool || _upgradeBenchEquipment) && level >= _neededLevel);
+        if (!isReached) return;
         _row.OnPaid(/*needsMore*/ false); // a letter may have brought the level
         CompleteCondition();
     }

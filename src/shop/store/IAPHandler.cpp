@@ -87,9 +87,10 @@ bool IAPHandler::BuyProduct(const std::string& productID, const Product& product
     };
 
     using enum PurchaseType;
-    bool isGiven = kind == int(VIP) || isBetween(GemsTier1, GemsTier6);
-    if (kind == int(VIP)) BuyVip();
-    if (isBetween(GemsTier1, GemsTier6)) {
+    const bool isVip = kind == int(VIP), areGems = isBetween(GemsTier1, GemsTier6);
+    bool isGiven = isVip || areGems;
+    if (isVip) BuyVip();
+    if (areGems) {
         const int tier = kind - int(GemsTier1);
         BuyGems(RootDatabase::Get<PurchasesConfig>()->ShopGemsCount.at(tier),
                 "shop_gems_tier_" + std::to_string(tier + 1));
