@@ -1,4 +1,5 @@
 #include "engine/data/Scenes.hpp"
+#include "engine/navigation/Navigation.hpp"
 #include "engine/time/Time.hpp"
 #include "player/PlayerAtWork.hpp"
 #include "resources/pickups/ItemView.hpp"
@@ -188,4 +189,14 @@ TEST_F(Pouring, AStockpileTakesOnlyItsOwnItemAndOnlyIfHeMayAdd)
     game.Run(1);
     EXPECT_EQ((std::vector{open.FillSlots(), closed.FillSlots(), Carried("Stone"), Carried("Wood")}),
               (std::vector{0, 0, 4, 4}));
+}
+
+TEST_F(Pouring, HeWalksOverAStockpileWhereOthersGoRound)
+{
+    Pile("pile", {0, 2});
+    game.Run(0.2);
+    const Vector3 beyond{0, floor, 4};
+    EXPECT_TRUE(Navigation::MeetsEdge(Player().GetPosition(), beyond));
+    game.HoldStick({0.4f, 0.9f}); // north
+    EXPECT_TRUE(game.RunUntil([&] { return Distance(Player().GetPosition(), beyond) < 0.5f; }, 1.2));
 }
