@@ -160,8 +160,8 @@ TEST_F(Pouring, KilledAtAnyMomentHeHasEitherTheWoodOrTheSite)
 
 TEST_F(Pouring, TheNearestStockpileIsFilledEverFasterAndTheRestStaysInTheBag)
 {
-    const ResourcesCargo& far = Pile("far", {-2, 0});
-    const ResourcesCargo& near = Pile("near", {1.6f, 0});
+    const ResourcesCargo& far = Pile("far", {-1.6f, 0});
+    const ResourcesCargo& near = Pile("near", {1.5f, 0});
     Put({0, -8});
     game.Run(0.5);
     Put({0, 0});
@@ -181,11 +181,11 @@ TEST_F(Pouring, TheNearestStockpileIsFilledEverFasterAndTheRestStaysInTheBag)
 TEST_F(Pouring, AStockpileTakesOnlyItsOwnItemAndOnlyIfHeMayAdd)
 {
     Bag().Add(Item("Stone"), 4);
-    const ResourcesCargo& open = Pile("open", {0, 1.6f});
+    const ResourcesCargo& open = Pile("open", {0, 1.5f});
     game.Run(1);
     Put({10, 0});
     Bag().Add(Item("Wood"), 4);
-    const ResourcesCargo& closed = Pile("closed", {10, 1.6f}, R"("playerCanAddResources": false)");
+    const ResourcesCargo& closed = Pile("closed", {10, 1.5f}, R"("playerCanAddResources": false)");
     game.Run(1);
     EXPECT_EQ((std::vector{open.FillSlots(), closed.FillSlots(), Carried("Stone"), Carried("Wood")}),
               (std::vector{0, 0, 4, 4}));

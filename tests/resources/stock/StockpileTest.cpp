@@ -29,7 +29,7 @@ protected:
         SceneObject& object =
             game.Add(R"({ "id": "pile", "template": "Stockpile", "set": { "ResourcesCargo": {)" + settings + R"(} },
             "components": [ { "TemplateSaveKeysContainer": { "_keyComponentBinding": { "@pile": "pile" } } } ] })");
-        object.SetPosition(Player().GetPosition() + Vector3{0, 0, 1.6f});
+        object.SetPosition(Player().GetPosition() + Vector3{0, 0, 1.5f});
         pile = object.GetComponent<ResourcesCargo>();
         return *pile;
     }
