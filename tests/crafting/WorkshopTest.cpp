@@ -231,6 +231,7 @@ TEST_F(WorkshopTest, TheCraftButtonLeadsThroughTheListIntoTheWorkshopAndBack)
 {
     GivePriceOf(*Plank());
     Order(Plank());
+    Table().UnlockRecipe(Frame(), true, false);
     DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
     game.Restart();
     Press("Crafting");
@@ -244,6 +245,11 @@ TEST_F(WorkshopTest, TheCraftButtonLeadsThroughTheListIntoTheWorkshopAndBack)
     EXPECT_FALSE(Shown<Button>("Close")) << "both step aside while the camera shows a tree";
     Press("Crafting");
     EXPECT_FALSE(Shown<Button>("Close")) << "there is no second list";
+    game.Run(3.5);
+    EXPECT_TRUE(Reads("In progress 1/3"));
+    Press("Get Missing");
+    Press("Where");
+    EXPECT_FALSE(Shown<Button>("Close")) << "nor does either cover what is missing";
     game.Run(3.5);
     EXPECT_TRUE(Reads("In progress 1/3"));
 

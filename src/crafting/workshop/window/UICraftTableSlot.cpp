@@ -25,7 +25,7 @@ void UICraftTableSlot::Init(UICraftTable& table, CraftTableSlot& record)
     _uiCraftTable = &table;
     _craftTableSlot = &record;
     if (const Ref bag = Craft::Bag()) bag->OnChanged.Add(this, &UICraftTableSlot::Refresh);
-    onSMH.Add(this, [this] { _uiCraftTable->Hide(); });
+    onSMH.Add(this, &UICraftTableSlot::OnIngredientShown);
 }
 
 void UICraftTableSlot::OnEnabled()
