@@ -227,6 +227,23 @@ TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(Travel, TheBarOnTheRoadStopsWhoWalksAndHasRisenWhenTheBikeIsThere)
+{
+    Open("Road Out");
+    const SceneObject& bar = Place("Embankment/Road End/Hinge/Bar");
+    PlayerRoot::Find()->SetPosition({41, 0, -15});
+    game.HoldStick({1, 0});
+    game.Run(2);
+    game.ReleaseStick();
+    const float inFrontOfIt = Newcomer::Position().x;
+    EXPECT_NEAR(inFrontOfIt, bar.GetPosition().x, 0.8f);
+    EXPECT_LT(std::abs(bar.Right().y), 0.1f);
+
+    PlayerRoot::Find()->SetPosition(BikeSpot());
+    ASSERT_TRUE(game.RunUntil([&] { return Newcomer::Position().x > inFrontOfIt - 1; }, 3));
+    EXPECT_GT(std::abs(bar.Right().y), 0.9f);
+}
+
 TEST_F(Travel, AGateIsShutWhileTheBikeIsDisabled)
 {
     const SceneObject& stand = game.Add(R"({ "id": "stand", "components": [

@@ -67,6 +67,21 @@ TEST_F(Obstacles, ANewcomerPutsOutTheCartAndTheStreetOpens)
     EXPECT_TRUE(WalksTo(inTheStreet));
 }
 
+TEST_F(Obstacles, TheBurningCartSaysWhatItWaitsForUntilItsTaskBegins)
+{
+    const auto refuses = [&] {
+        PutAt({0, 0, 15.5f});
+        game.Run(0.5);
+        return Reads("Too hot. This takes three of you");
+    };
+    game.Run(3);
+    EXPECT_TRUE(refuses());
+    for (const char* step : {"Burning Cart", "Flamethrower"}) {
+        Begin(step);
+        EXPECT_FALSE(refuses()) << step;
+    }
+}
+
 TEST_F(Obstacles, TheFireDiesAtTheThirdBucketHoweverOftenHeIsInterrupted)
 {
     constexpr double bucket = 1.3;

@@ -179,6 +179,7 @@ TEST_F(Ending, OnTheFirstEveningHeDrivesHomeAndTheNextMorningTheMachineIsInItsGa
 TEST_F(Ending, WhoHasTheMachineAlreadyDrivesHomeOnceHeComesToIt)
 {
     SkipTo("Feast");
+    Open("ATV Garage"); // it was there already in earlier versions
     BuyTheMachine();
     game.PassSteps("New Roads");
     GoToTheGarage(); // passes by too early

@@ -147,6 +147,7 @@ TEST_F(ScrapyardChapter, HisOneWrenchCanBeMadeAgainUnlessTheBulldozerHasGotIt)
         BuyAt(Place(panel));
         EXPECT_EQ(Carried("Wrench"), 0);
     };
+    Place("ATV Garage").SetActive(true);
     for (const char* garage : {"ATV Garage/Panel", "Bulldozer Garage/Panel"}) {
         GivePriceOf(Place(garage));
         BuyAt(Place(garage));
@@ -162,7 +163,7 @@ TEST_F(ScrapyardChapter, HisOneWrenchCanBeMadeAgainUnlessTheBulldozerHasGotIt)
 
 TEST_F(ScrapyardChapter, TheAllTerrainVehicleGrowsWithItsLevelsAndKeepsThem)
 {
-    Begin("Bulldozer");
+    Begin("New Roads");
     for (const char* panel : {"ATV Garage/Panel", "ATV Garage/Levels"}) {
         GivePriceOf(Place(panel));
         BuyAt(Place(panel));
@@ -176,4 +177,20 @@ TEST_F(ScrapyardChapter, TheAllTerrainVehicleGrowsWithItsLevelsAndKeepsThem)
     game.Restart();
     game.Run(0.5);
     EXPECT_FALSE(Scenes::FindObject("ATV Assembly(Clone)")) << "it has long been assembled";
+}
+
+TEST_F(ScrapyardChapter, WhoHasBuiltTheGarageInAnEarlierVersionFindsItAgainWhenItIsNeeded)
+{
+    Begin("Bulldozer");
+    Place("ATV Garage").SetActive(true);
+    GivePriceOf(Place("ATV Garage/Panel"));
+    BuyAt(Place("ATV Garage/Panel"));
+    game.Run(1); // its time still runs
+    for (int start = 0; start < 2; ++start) {
+        Restart();
+        EXPECT_FALSE(Place("ATV Garage").IsActive());
+    }
+    Begin("New Roads");
+    EXPECT_EQ(Panel("ATV Garage/Panel").CurrentLevel(), 1);
+    EXPECT_TRUE(Place("ATV Garage/Levels").IsActiveInHierarchy());
 }

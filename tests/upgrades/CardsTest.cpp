@@ -133,7 +133,7 @@ TEST_F(Cards, TakeThePlaceOfWhatHeCarriesWhereTheScreenIsNotWideEnoughForBoth)
 TEST_F(Cards, KeepBesideTheMissingGoodThatTheCameraShows)
 {
     game.Start(Files::Read("tests/migrations/every-step-0.2/Laboratory.json"));
-    StandAt(Scenes::RequireObject("ATV Garage"));
+    StandAt(Open("ATV Garage"));
     Bag().RemoveAllByName("Metal Plate");
     game.Run(1);
     Tap("Price Slot(Clone)");
