@@ -143,6 +143,20 @@ TEST_F(TaskHelp, SoDoesEachTaskOnATrip)
     }
 }
 
+TEST_F(TaskHelp, WhoOnlyFollowsTheTrailFellsTheTreesThatHeNeedsAndBuildsTheBridge)
+{
+    SkipTo("Footbridge");
+    GivePriceOf(Place("Footbridge"));
+    Bag().Remove(&Assets::Require<InventoryElement>("Wood"), 15, "");
+    const auto isBuilt = [] { return Step().IsDone() || Step().Owner().name != "Footbridge"; };
+    for (int legs = 0; legs < 6 && !isBuilt(); ++legs) {
+        ASSERT_TRUE(HasTrail());
+        newcomer.WalkTo(Trail().GetPoints().back(), 0.4f);
+        game.Run(4);
+    }
+    EXPECT_TRUE(isBuilt());
+}
+
 TEST_F(TaskHelp, TheHintShowsTheOneOfSeveralToWhichTheTrailLeads)
 {
     SkipTo("Dead Trees");
