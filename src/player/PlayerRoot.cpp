@@ -4,6 +4,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerConfig.hpp"
 #include "player/movement/MovementEngine.hpp"
+#include <algorithm>
 
 DESCRIBE(PlayerRoot) { FIELDS(_playerConfig); }
 
@@ -11,6 +12,16 @@ Ref<SceneObject> PlayerRoot::Find()
 {
     const auto* const root = DiNodeExternal::TryGet<PlayerRoot>();
     return root ? &root->Owner() : nullptr;
+}
+
+SceneObject* PlayerRoot::FindNearest(const std::vector<SceneObject*>& objects)
+{
+    if (objects.empty()) return nullptr;
+    const Ref player = Find();
+    if (!player) return objects.front();
+    return std::ranges::min(objects, {}, [at = player->GetPosition()](const SceneObject* object) {
+        return Distance(object->GetPosition(), at);
+    });
 }
 
 void PlayerRoot::OnWake()

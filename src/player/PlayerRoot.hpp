@@ -17,6 +17,8 @@ public:
         const Ref<SceneObject> player = Find();
         return player ? player->GetComponentInChildren<T>(SceneObject::Search::All) : nullptr;
     }
+    /// The one that is nearest to him, or the first in a scene without him; none if there are none.
+    static SceneObject* FindNearest(const std::vector<SceneObject*>& objects);
 
     /// Creates his attributes. His speeds start with the values of his `MovementEngine`, his reach with those of the
     /// `PlayerConfig`.

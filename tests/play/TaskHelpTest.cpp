@@ -1,6 +1,7 @@
 #include "engine/render/Camera.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/models/Model.hpp"
+#include "kernel/space/Flat.hpp"
 #include "play/Chapter.hpp"
 #include "support/ExpeditionLevels.hpp"
 
@@ -29,6 +30,19 @@ protected:
             game.Run(3);
             game.RunUntil([] { return !PlayerCameraPoint::IsCameraAway(); });
         }
+    }
+    /// How far from the end of the trail the camera looks as he asks for the hint.
+    float FindGapBetweenTrailAndHint()
+    {
+        if (!HasTrail()) return INFINITY;
+        const Vector3 end = Trail().GetPoints().back();
+        const SceneObject& eye = Camera::Main()->Owner();
+        const Vector3 offset = eye.GetPosition() - Newcomer::Position();
+        Tap("Hint");
+        game.Run(1.5);
+        const Vector3 shown = eye.GetPosition() - offset;
+        game.Run(3);
+        return Flat(shown - end).Length();
     }
     static Condition* FindOpenCondition()
     {
@@ -127,4 +141,31 @@ TEST_F(TaskHelp, SoDoesEachTaskOnATrip)
             PlayWithHelp();
         }
     }
+}
+
+TEST_F(TaskHelp, WhoOnlyFollowsTheTrailFellsTheTreesThatHeNeedsAndBuildsTheBridge)
+{
+    SkipTo("Footbridge");
+    GivePriceOf(Place("Footbridge"));
+    Bag().Remove(&Assets::Require<InventoryElement>("Wood"), 15, "");
+    const auto isBuilt = [] { return Step().IsDone() || Step().Owner().name != "Footbridge"; };
+    for (int legs = 0; legs < 6 && !isBuilt(); ++legs) {
+        ASSERT_TRUE(HasTrail());
+        newcomer.WalkTo(Trail().GetPoints().back(), 0.4f);
+        game.Run(4);
+    }
+    EXPECT_TRUE(isBuilt());
+}
+
+TEST_F(TaskHelp, TheHintShowsTheOneOfSeveralToWhichTheTrailLeads)
+{
+    SkipTo("Dead Trees");
+    PlayerRoot::Find()->SetPosition({8, 0, -32});
+    game.Run(2);
+    EXPECT_LT(FindGapBetweenTrailAndHint(), 2);
+    SkipTo("Light The Road");
+    for (const char* lantern : {"Lantern 1", "Lantern 2", "Lantern 3", "Lantern 4"}) GivePriceOf(Place(lantern));
+    PlayerRoot::Find()->SetPosition({5, 0, 4});
+    game.Run(2);
+    EXPECT_LT(FindGapBetweenTrailAndHint(), 2);
 }

@@ -1,13 +1,19 @@
+#include "engine/time/Time.hpp"
 #include "engine/time/Tween.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
+#include "player/PlayerRoot.hpp"
 #include "player/arrow/NavmeshArrow.hpp"
 #include "quests/actions/GameAction.hpp"
 #include "quests/conditions/IConditionHasTarget.hpp"
+#include "quests/conditions/IConditionQuestPanelRequirement.hpp"
+#include "quests/panel/requirements/QuestResourcesRequirment.hpp"
+#include "quests/search/Player_FindResources.hpp"
 #include "quests/steps/ConditionValidator.hpp"
 
 /// Leads the player to a place with the path arrow, while the step is open or after it is passed. Without a `_target`
-/// the arrow leads to the nearest thing for which the conditions of the step still wait.
+/// the arrow first leads to where he gets what the step costs, and then to its `_place`, or to the nearest thing for
+/// which its conditions still wait.
 class SetPlayerArrowTarget final : public GameAction {
 public:
     DESCRIBED(SetPlayerArrowTarget);
@@ -46,12 +52,12 @@ private:
         Show(isLeading);
     }
 
-    void Show(bool isShown) const
+    void Show(bool isShown)
     {
         _navmeshArrow->SetEnabled(isShown);
         if (!isShown) return;
         if (const Ref target = FindTarget()) return _navmeshArrow->SetTarget(target->GetPosition());
-        _navmeshArrow->FollowTarget([self = Ref(this)] { return self ? self->FindNearestGoal() : std::nullopt; });
+        _navmeshArrow->FollowTarget([self = Ref(this)] { return self ? self->FindGoal() : std::nullopt; });
     }
 
     SceneObject* FindTarget() const
@@ -60,32 +66,89 @@ private:
         return keyed ? keyed : _target.Get();
     }
 
-    std::optional<Vector3> FindNearestGoal() const
+    std::optional<Vector3> FindGoal()
     {
         if (const Ref target = FindTarget()) return target->GetPosition(); // which the step itself has brought by now
-        constexpr float inFront = 1; // metres, for the mesh ends before what is solid
-        const Vector3 player = _navmeshArrow->Owner().GetPosition();
-        std::optional<Vector3> nearest;
-        for (const auto& condition : conditionValidator->conditionArray().Conditions) {
-            const auto* const about = dynamic_cast<const IConditionHasTarget*>(condition.get());
-            if (!about || condition->IsDone()) continue;
-            for (const SceneObject* goal : about->FindOpenTargets())
-                if (goal && (!nearest || Distance(player, goal->GetPosition()) < Distance(player, *nearest)))
-                    nearest = goal->GetPosition();
+        if (Time::Now() >= _nextSearch) SearchSource();
+        if (!_source && _place) return _place->GetPosition();
+        const Ref goal = _source ? _source.Get() : PlayerRoot::FindNearest(FindOpenTargets());
+        return goal ? std::optional(FindPointBefore(goal->GetPosition())) : std::nullopt;
+    }
+
+    /// Not in each frame, as it looks at all nodes of the scene.
+    void SearchSource()
+    {
+        constexpr float betweenSearches = 0.5f; // seconds
+        _nextSearch = Time::Now() + betweenSearches;
+        const Ref previous = std::exchange(_source, nullptr);
+        const Ref search = DiNodeExternal::Get<Player_FindResources>();
+        const auto row = search ? FindOpenRow() : nullptr;
+        if (!row) return;
+        const int lacking = row->remainedResources().GetTotalCount();
+        const bool hasGotNothing = std::exchange(_lacking, lacking) == lacking;
+        const bool isOnHisWay = hasGotNothing && previous && ComesNearer(*previous);
+        for (const auto& slot : row->remainedResources().GetSlots())
+            if (!_source && slot->amount > 0)
+                _source = search->FindSource(slot->element.Get(), isOnHisWay ? previous.Get() : nullptr);
+        if (_source != previous) _nearest = INFINITY;
+    }
+
+    /// Or only goes round something. Who follows the arrow is not sent elsewhere before he gets there.
+    bool ComesNearer(const SceneObject& source)
+    {
+        constexpr float detour = 5; // metres
+        const float distance = Distance(source.GetPosition(), _navmeshArrow->Owner().GetPosition());
+        _nearest = std::min(_nearest, distance);
+        return distance < _nearest + detour;
+    }
+
+    /// The one that he sees below the quest panel.
+    std::shared_ptr<QuestResourcesRequirment> FindOpenRow() const
+    {
+        for (Condition* condition : conditionValidator->conditionArray().GetConditions()) {
+            auto* const priced = dynamic_cast<IConditionQuestPanelRequirement*>(condition);
+            if (!priced || condition->IsDone()) continue;
+            const auto row = std::dynamic_pointer_cast<QuestResourcesRequirment>(priced->GetRequirements());
+            if (row && !row->IsComplete() && row->requiredResources().GetSlotsCount() > 0) return row;
         }
-        if (nearest) *nearest += (player - *nearest).Normalized() * inFront;
-        return nearest;
+        return nullptr;
+    }
+
+    std::vector<SceneObject*> FindOpenTargets() const
+    {
+        std::vector<SceneObject*> open;
+        for (const Condition* condition : conditionValidator->conditionArray().GetConditions()) {
+            const auto* const about = dynamic_cast<const IConditionHasTarget*>(condition);
+            if (!about || condition->IsDone()) continue;
+            for (SceneObject* target : about->FindOpenTargets())
+                if (target) open.push_back(target);
+        }
+        return open;
+    }
+
+    /// On his side of the thing, for the mesh ends before what is solid.
+    Vector3 FindPointBefore(Vector3 thing) const
+    {
+        constexpr float inFront = 1, reach = 2; // metres
+        const Vector3 point = thing + (_navmeshArrow->Owner().GetPosition() - thing).Normalized() * inFront;
+        return Navigation::NearestPoint(point, reach).value_or(point);
     }
 
     /// Shows the arrow while the step is open; false: switches it as `_enable` says, when the step is passed.
     bool _activeByQuest = false;
     bool _enable = false;     ///< without `_activeByQuest`: switches the arrow on; false: off
     Ref<SceneObject> _target; ///< within a metre of where he can stand; may be none with `_activeByQuest`
-    float _delay = 0;         ///< without `_activeByQuest`: unscaled seconds after the step is passed
-    bool _useKey = false;     ///< leads to the object of `_targetKey`, if the scene has it
+    /// Without a `_target`: where he goes with what the step costs; within a metre of where he can stand.
+    Ref<SceneObject> _place;
+    float _delay = 0;     ///< without `_activeByQuest`: unscaled seconds after the step is passed
+    bool _useKey = false; ///< leads to the object of `_targetKey`, if the scene has it
     KeyReferenceObject<SceneObject> _targetKey;
 
     Ref<NavmeshArrow> _navmeshArrow;
+    Ref<SceneObject> _source; ///< where he gets what he lacks; none = he has all, or gets it nowhere
+    double _nextSearch = 0;
+    int _lacking = 0;          ///< at the last search, of all goods together
+    float _nearest = INFINITY; ///< metres that he has come near to `_source`
     bool _isLeading = false;
 };
-DESCRIBE(SetPlayerArrowTarget) { FIELDS(_activeByQuest, _enable, _target, _delay, _useKey, _targetKey); }
+DESCRIBE(SetPlayerArrowTarget) { FIELDS(_activeByQuest, _enable, _target, _place, _delay, _useKey, _targetKey); }

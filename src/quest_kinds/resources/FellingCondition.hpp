@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/time/Tween.hpp"
+#include "player/PlayerRoot.hpp"
 #include "quest_kinds/resources/NodeGroupCondition.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
@@ -29,7 +30,7 @@ public:
     void ShowTutorial() final
     {
         constexpr float secondsOfFlash = 0.5f;
-        CameraStaticService::ShowTutorCamera(FindFirstStanding());
+        CameraStaticService::ShowTutorCamera(PlayerRoot::FindNearest(FindStanding()));
         if (_useBlinkTutorial) return;
         for (const Ref<Node>& node : _standing)
             if (node) node->PlayTutorialAnimation(secondsOfFlash);

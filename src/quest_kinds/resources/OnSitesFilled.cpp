@@ -53,10 +53,7 @@ public:
             if (!site->IsCraftComplete()) open.push_back(&site->Owner());
         return open;
     }
-    void ShowTutorial() override
-    {
-        if (const Ref open = target()) CameraStaticService::ShowTutorCamera(open.Get());
-    }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(PlayerRoot::FindNearest(FindOpenTargets())); }
 
     int currentCount() const override { return _sites.size() == 1 ? _poured : _completeSites; }
     int maxCount() const override { return _sites.size() == 1 ? _price.GetTotalCount() : int(_sites.size()); }

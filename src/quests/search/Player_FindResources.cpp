@@ -122,7 +122,8 @@ ResourceFinder* Player_FindResources::FindFinder(const Request& request, bool sh
     if (finders.empty()) return nullptr;
     return std::ranges::min(finders, {}, [&](const ResourceFinder* finder) {
         const int level = request.typeFindSorting == TypeFindSorting::MinLevel ? finder->ReqLevel() : 0;
-        return std::tuple(IsEmptyPile(*finder), finder->HasToCraft(request.resourceType), DistanceTo(*finder),
+        return std::tuple(&finder->Owner() != request.current, IsEmptyPile(*finder),
+                          finder->HasToCraft(request.resourceType), DistanceTo(*finder),
                           request.checkReqLevel && !StandsInFreeZone(*finder), level);
     });
 }
@@ -142,13 +143,21 @@ bool Player_FindResources::HasAnySource(InventoryElement* item, CustomSMHService
            !SearchTarget::SearchAllClosestMineResourceSpawner(Owner().GetPosition(), item).empty();
 }
 
-SceneObject* Player_FindResources::FindSource(InventoryElement* item) const
+SceneObject* Player_FindResources::FindSource(InventoryElement* item, const SceneObject* current) const
 {
     const auto nodes = SearchTarget::SearchAllClosestMineResource(Owner().GetPosition(), item, GetLevelPickaxe());
+    const auto known = std::ranges::find_if(nodes, [&](const auto* node) { return &node->Owner() == current; });
+    if (known != nodes.end()) return &(*known)->Owner();
     const auto open = std::ranges::find_if(nodes, [](const auto* node) { return StandsInFreeZone(*node); });
     if (!nodes.empty()) return &(open == nodes.end() ? nodes.front() : *open)->Owner();
-    const ResourceFinder* const finder = FindFinder({.resourceType = item}, /*showsEmptyPiles*/ false);
-    return finder ? &finder->Owner() : nullptr;
+
+    const ResourceFinder* const finder =
+        FindFinder({.resourceType = item, .current = current}, /*showsEmptyPiles*/ false);
+    if (!finder) return nullptr;
+    const auto* const pile = finder->GetComponent<ResourcesCargo>();
+    const auto* const machine = finder->Owner().GetComponentInParent<ResourcesFactory>();
+    const bool needsInput = pile && pile->FillSlots() == 0 && machine && machine->ResourcesCargoInput();
+    return needsInput ? &machine->ResourcesCargoInput()->Owner() : &finder->Owner();
 }
 
 std::vector<ExtractableResource*> Player_FindResources::GetNeededResources(const InventoryElement* resourceType) const
