@@ -89,8 +89,6 @@ TEST_F(ResourceSearchTest, ShowsTheNearestSourceThatHeCanBreak)
     Bag().GetSlot<EquipmentItemSlot>("Pickaxe")->UpTierLevel();
     EXPECT_EQ(Show("Stone"), 6);
     EXPECT_EQ(Show("Wood"), std::nullopt);
-    SceneObject& current = Find("Rubble (20)")->Owner();
-    EXPECT_EQ(search.FindSource(Item("Stone"), &current), &current) << "he is on his way there";
 }
 
 TEST_F(ResourceSearchTest, ASpawnWinsOnlyWhenItIsNearer)

@@ -75,31 +75,22 @@ private:
         return goal ? std::optional(FindPointBefore(goal->GetPosition())) : std::nullopt;
     }
 
-    /// Not in each frame, as it looks at all nodes of the scene.
+    /// Not in each frame, as it looks at all nodes of the scene. Who follows the arrow is not sent elsewhere before he
+    /// gets there, or gets something on his way.
     void SearchSource()
     {
-        constexpr float betweenSearches = 0.5f; // seconds
+        constexpr float betweenSearches = 0.5f, reach = 4; // seconds, metres
         _nextSearch = Time::Now() + betweenSearches;
-        const Ref previous = std::exchange(_source, nullptr);
-        const Ref search = DiNodeExternal::Get<Player_FindResources>();
-        const auto row = search ? FindOpenRow() : nullptr;
-        if (!row) return;
-        const int lacking = row->remainedResources().GetTotalCount();
+        const auto row = FindOpenRow();
+        const int lacking = row ? row->remainedResources().GetTotalCount() : 0;
         const bool hasGotNothing = std::exchange(_lacking, lacking) == lacking;
-        const bool isOnHisWay = hasGotNothing && previous && ComesNearer(*previous);
-        for (const auto& slot : row->remainedResources().GetSlots())
-            if (!_source && slot->amount > 0)
-                _source = search->FindSource(slot->element.Get(), isOnHisWay ? previous.Get() : nullptr);
-        if (_source != previous) _nearest = INFINITY;
-    }
+        if (hasGotNothing && _source && Distance(_source->GetPosition(), Player()) > reach) return;
 
-    /// Or only goes round something. Who follows the arrow is not sent elsewhere before he gets there.
-    bool ComesNearer(const SceneObject& source)
-    {
-        constexpr float detour = 5; // metres
-        const float distance = Distance(source.GetPosition(), _navmeshArrow->Owner().GetPosition());
-        _nearest = std::min(_nearest, distance);
-        return distance < _nearest + detour;
+        _source = nullptr;
+        const Ref search = row ? DiNodeExternal::Get<Player_FindResources>() : nullptr;
+        if (!search) return;
+        for (const auto& slot : row->remainedResources().GetSlots())
+            if (!_source && slot->amount > 0) _source = search->FindSource(slot->element.Get());
     }
 
     /// The one that he sees below the quest panel.
@@ -126,11 +117,12 @@ private:
         return open;
     }
 
+    Vector3 Player() const { return _navmeshArrow->Owner().GetPosition(); }
     /// On his side of the thing, for the mesh ends before what is solid.
     Vector3 FindPointBefore(Vector3 thing) const
     {
         constexpr float inFront = 1, reach = 2; // metres
-        const Vector3 point = thing + (_navmeshArrow->Owner().GetPosition() - thing).Normalized() * inFront;
+        const Vector3 point = thing + (Player() - thing).Normalized() * inFront;
         return Navigation::NearestPoint(point, reach).value_or(point);
     }
 
@@ -147,8 +139,7 @@ private:
     Ref<NavmeshArrow> _navmeshArrow;
     Ref<SceneObject> _source; ///< where he gets what he lacks; none = he has all, or gets it nowhere
     double _nextSearch = 0;
-    int _lacking = 0;          ///< at the last search, of all goods together
-    float _nearest = INFINITY; ///< metres that he has come near to `_source`
+    int _lacking = 0; ///< at the last search, of all goods together
     bool _isLeading = false;
 };
 DESCRIBE(SetPlayerArrowTarget) { FIELDS(_activeByQuest, _enable, _target, _place, _delay, _useKey, _targetKey); }

@@ -7,6 +7,7 @@
 #include "quests/hints/CameraStaticService.hpp"
 #include "upgrades/recipes/UpgradeRecipe.hpp"
 #include "villagers/people/VillagerState.hpp"
+#include <algorithm>
 
 /// Waits until all `_villagers` are healthy. One who is switched off counts as healthy, so he must wake before the
 /// step.
@@ -48,7 +49,9 @@ private:
                    (_completeOnStartHealing && villager->IsHealing());
         });
         SetProgress(currentCount(), maxCount());
-        if (_tempList.empty()) CompleteCondition();
+        if (_tempList.empty()) return CompleteCondition();
+        const bool isPaid = std::ranges::all_of(_tempList, [](const auto& villager) { return villager->IsHealing(); });
+        if (const auto row = isPaid ? GetRequirements() : nullptr) row->SetPreComplete();
     }
 
     std::vector<Ref<VillagerState>> _villagers;

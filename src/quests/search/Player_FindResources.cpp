@@ -1,4 +1,5 @@
 #include "quests/search/Player_FindResources.hpp"
+#include "items/elements/CommonItem.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -122,8 +123,7 @@ ResourceFinder* Player_FindResources::FindFinder(const Request& request, bool sh
     if (finders.empty()) return nullptr;
     return std::ranges::min(finders, {}, [&](const ResourceFinder* finder) {
         const int level = request.typeFindSorting == TypeFindSorting::MinLevel ? finder->ReqLevel() : 0;
-        return std::tuple(&finder->Owner() != request.current, IsEmptyPile(*finder),
-                          finder->HasToCraft(request.resourceType), DistanceTo(*finder),
+        return std::tuple(IsEmptyPile(*finder), finder->HasToCraft(request.resourceType), DistanceTo(*finder),
                           request.checkReqLevel && !StandsInFreeZone(*finder), level);
     });
 }
@@ -143,21 +143,21 @@ bool Player_FindResources::HasAnySource(InventoryElement* item, CustomSMHService
            !SearchTarget::SearchAllClosestMineResourceSpawner(Owner().GetPosition(), item).empty();
 }
 
-SceneObject* Player_FindResources::FindSource(InventoryElement* item, const SceneObject* current) const
+SceneObject* Player_FindResources::FindSource(InventoryElement* item) const
 {
     const auto nodes = SearchTarget::SearchAllClosestMineResource(Owner().GetPosition(), item, GetLevelPickaxe());
-    const auto known = std::ranges::find_if(nodes, [&](const auto* node) { return &node->Owner() == current; });
-    if (known != nodes.end()) return &(*known)->Owner();
     const auto open = std::ranges::find_if(nodes, [](const auto* node) { return StandsInFreeZone(*node); });
     if (!nodes.empty()) return &(open == nodes.end() ? nodes.front() : *open)->Owner();
 
-    const ResourceFinder* const finder =
-        FindFinder({.resourceType = item, .current = current}, /*showsEmptyPiles*/ false);
+    const bool showsEmptyPiles = !FindCustomSmh(CustomSMHService::SMHType::None, item);
+    const ResourceFinder* const finder = FindFinder({.resourceType = item}, showsEmptyPiles);
     if (!finder) return nullptr;
     const auto* const pile = finder->GetComponent<ResourcesCargo>();
     const auto* const machine = finder->Owner().GetComponentInParent<ResourcesFactory>();
-    const bool needsInput = pile && pile->FillSlots() == 0 && machine && machine->ResourcesCargoInput();
-    return needsInput ? &machine->ResourcesCargoInput()->Owner() : &finder->Owner();
+    const Ref input = pile && pile->FillSlots() == 0 && machine ? machine->ResourcesCargoInput() : nullptr;
+    if (!input) return &finder->Owner();
+    const bool hasInput = input->FillSlots() > 0 || _characterInventory->Collection().Has(machine->InputType(), 1);
+    return hasInput ? &input->Owner() : FindSource(machine->InputType().Get());
 }
 
 std::vector<ExtractableResource*> Player_FindResources::GetNeededResources(const InventoryElement* resourceType) const

@@ -22,9 +22,8 @@ public:
         bool excludedRestrictedZones = true; ///< prefers sources in open zones
         /// When nothing in the scene gives the item, the `ICustomSMH` for this role or this item shows him the way.
         CustomSMHService::SMHType smhType = CustomSMHService::SMHType::None;
-        bool checkReqLevel = true;            ///< prefers sources that the player's pickaxe can break
-        bool useDummyRoomImpact = true;       ///< puts a marker at the source
-        const SceneObject* current = nullptr; ///< a source that comes first while it gives the item; may be none
+        bool checkReqLevel = true;      ///< prefers sources that the player's pickaxe can break
+        bool useDummyRoomImpact = true; ///< puts a marker at the source
     };
     /// Flies the camera to the nearest source and lets the sources flash. False when there is nothing to show, or when
     /// the camera is under way already.
@@ -32,8 +31,8 @@ public:
     /// Whether `FindAndFocusResource` has something to show.
     bool HasAnySource(InventoryElement* item, CustomSMHService::SMHType smhType) const;
     /// The nearest source that he can use now, or what he has to fill for it; none when nothing in the scene gives the
-    /// item. `current`: as in `Request`.
-    SceneObject* FindSource(InventoryElement* item, const SceneObject* current = nullptr) const;
+    /// item.
+    SceneObject* FindSource(InventoryElement* item) const;
     /// All standing nodes that give the item, nearest first.
     std::vector<ExtractableResource*> GetNeededResources(const InventoryElement* resourceType) const;
     int GetLevelPickaxe() const; ///< the lowest level is 1; 0 = he has no pickaxe
