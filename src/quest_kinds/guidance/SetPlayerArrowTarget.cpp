@@ -70,27 +70,39 @@ private:
     {
         if (const Ref target = FindTarget()) return target->GetPosition(); // which the step itself has brought by now
         if (Time::Now() >= _nextSearch) SearchSource();
-        if (!_source && _place) return _place->GetPosition();
-        const Ref goal = _source ? _source.Get() : PlayerRoot::FindNearest(FindOpenTargets());
-        return goal ? std::optional(FindPointBefore(goal->GetPosition())) : std::nullopt;
+        const bool isForPlace = _place && _isPriced;
+        const Ref goal = _source || isForPlace ? _source.Get() : PlayerRoot::FindNearest(FindOpenTargets());
+        if (goal) return FindPointBefore(goal->GetPosition());
+        return _place ? std::optional(_place->GetPosition()) : std::nullopt;
     }
 
-    /// Not in each frame, as it looks at all nodes of the scene. Who follows the arrow is not sent elsewhere before he
-    /// gets there, or gets something on his way.
+    /// Not in each frame, as it looks at all nodes of the scene.
     void SearchSource()
     {
-        constexpr float betweenSearches = 0.5f, reach = 4; // seconds, metres
+        constexpr float betweenSearches = 0.5f; // seconds
         _nextSearch = Time::Now() + betweenSearches;
         const auto row = FindOpenRow();
+        _isPriced = bool(row);
         const int lacking = row ? row->remainedResources().GetTotalCount() : 0;
         const bool hasGotNothing = std::exchange(_lacking, lacking) == lacking;
-        if (hasGotNothing && _source && Distance(_source->GetPosition(), Player()) > reach) return;
+        if (hasGotNothing && IsOnHisWay()) return;
 
         _source = nullptr;
+        _nearest = INFINITY;
         const Ref search = row ? DiNodeExternal::Get<Player_FindResources>() : nullptr;
         if (!search) return;
         for (const auto& slot : row->remainedResources().GetSlots())
             if (!_source && slot->amount > 0) _source = search->FindSource(slot->element.Get());
+    }
+
+    /// Who follows the arrow is not sent elsewhere before he gets there; but he may have turned to something nearer.
+    bool IsOnHisWay()
+    {
+        constexpr float reach = 4, detour = 3; // metres
+        if (!_source) return false;
+        const float distance = Distance(_source->GetPosition(), Player());
+        _nearest = std::min(_nearest, distance);
+        return distance > reach && distance < _nearest + detour;
     }
 
     /// The one that he sees below the quest panel.
@@ -139,7 +151,9 @@ private:
     Ref<NavmeshArrow> _navmeshArrow;
     Ref<SceneObject> _source; ///< where he gets what he lacks; none = he has all, or gets it nowhere
     double _nextSearch = 0;
-    int _lacking = 0; ///< at the last search, of all goods together
+    int _lacking = 0;          ///< at the last search, of all goods together
+    float _nearest = INFINITY; ///< metres that he has come near to `_source`
+    bool _isPriced = false;    ///< the step still costs something
     bool _isLeading = false;
 };
 DESCRIBE(SetPlayerArrowTarget) { FIELDS(_activeByQuest, _enable, _target, _place, _delay, _useKey, _targetKey); }
