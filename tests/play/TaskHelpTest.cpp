@@ -157,6 +157,20 @@ TEST_F(TaskHelp, WhoOnlyFollowsTheTrailFellsTheTreesThatHeNeedsAndBuildsTheBridg
     EXPECT_TRUE(isBuilt());
 }
 
+TEST_F(TaskHelp, TheTrailLeadsToTheCornForAFirstAidKitAndWithItToTheTableThatMakesOne)
+{
+    SkipTo("Heal Vera");
+    Bag().RemoveAllByName("Corn");
+    const Vector3 field = Place("Corn Bed").GetPosition();
+    PlayerRoot::Find()->SetPosition(field);
+    game.Run(2);
+    ASSERT_TRUE(HasTrail());
+    EXPECT_LT(Distance(Trail().GetPoints().back(), field), 3);
+    GivePriceOf(Place("Sickbay Table/Panel"));
+    game.Run(2);
+    EXPECT_LT(Distance(Trail().GetPoints().back(), Place("Sickbay Table").GetPosition()), 3);
+}
+
 TEST_F(TaskHelp, TheHintShowsTheOneOfSeveralToWhichTheTrailLeads)
 {
     SkipTo("Dead Trees");

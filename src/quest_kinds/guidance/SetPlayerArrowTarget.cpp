@@ -1,19 +1,22 @@
 #include "engine/time/Time.hpp"
 #include "engine/time/Tween.hpp"
+#include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/arrow/NavmeshArrow.hpp"
+#include "quest_kinds/upgrades/PriceRow.hpp"
 #include "quests/actions/GameAction.hpp"
 #include "quests/conditions/IConditionHasTarget.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 #include "quests/search/Player_FindResources.hpp"
 #include "quests/steps/ConditionValidator.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
 
 /// Leads the player to a place with the path arrow, while the step is open or after it is passed. Without a `_target`
-/// the arrow first leads to where he gets what the step costs, and then to its `_place`, or to the nearest thing for
-/// which its conditions still wait.
+/// the arrow first leads to where he gets what the step costs, then with that to its `_place`, and once all is paid, to
+/// the nearest thing for which its conditions still wait.
 class SetPlayerArrowTarget final : public GameAction {
 public:
     DESCRIBED(SetPlayerArrowTarget);
@@ -87,12 +90,31 @@ private:
         const bool hasGotNothing = std::exchange(_lacking, lacking) == lacking;
         if (hasGotNothing && IsOnHisWay()) return;
 
-        _source = nullptr;
+        _source = row ? FindSource(*row) : nullptr;
         _nearest = INFINITY;
-        const Ref search = row ? DiNodeExternal::Get<Player_FindResources>() : nullptr;
-        if (!search) return;
-        for (const auto& slot : row->remainedResources().GetSlots())
-            if (!_source && slot->amount > 0) _source = search->FindSource(slot->element.Get());
+    }
+
+    static SceneObject* FindSource(const QuestResourcesRequirment& price)
+    {
+        const Ref search = DiNodeExternal::Get<Player_FindResources>();
+        for (const auto& slot : price.remainedResources().GetSlots()) {
+            SceneObject* const source = search && slot->amount > 0 ? search->FindSource(slot->element.Get()) : nullptr;
+            if (!source) continue;
+            SceneObject* const ingredient = FindIngredient(*source);
+            return ingredient ? ingredient : source;
+        }
+        return nullptr;
+    }
+
+    /// What is made at a table, such as a first aid kit, costs something, too.
+    static SceneObject* FindIngredient(const SceneObject& source)
+    {
+        const auto* const table = source.GetComponent<UpgradePanel>();
+        const Ref bag = PlayerRoot::FindPart<CharacterInventory>();
+        if (!table || table->IsProcessUpdate() || !bag) return nullptr;
+        const auto price = MakeOwned<QuestResourcesRequirment>();
+        price->CountMissing(PriceRow::GetPrice(*table), bag->Collection());
+        return FindSource(*price);
     }
 
     /// Who follows the arrow is not sent elsewhere before he gets there; but he may have turned to something nearer.
