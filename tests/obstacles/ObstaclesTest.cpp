@@ -70,7 +70,7 @@ TEST_F(Obstacles, ANewcomerPutsOutTheCartAndTheStreetOpens)
 TEST_F(Obstacles, TheBurningCartSaysWhatItWaitsForUntilItsTaskBegins)
 {
     const auto refuses = [&] {
-        PutAt({0, 0, 15.5f});
+        PutAt({1.8f, 0, 14.4f});
         game.Run(0.5);
         return Reads("Too hot. This takes three of you");
     };
