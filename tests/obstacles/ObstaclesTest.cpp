@@ -70,7 +70,7 @@ TEST_F(Obstacles, ANewcomerPutsOutTheCartAndTheStreetOpens)
 TEST_F(Obstacles, TheBurningCartSaysWhatItWaitsForUntilItsTaskBegins)
 {
     const auto refuses = [&] {
-        PutAt({0, 0, 15.5f});
+        PutAt({1.8f, 0, 14.4f});
         game.Run(0.5);
         return Reads("Too hot. This takes three of you");
     };
@@ -214,7 +214,7 @@ TEST_F(Obstacles, FromTheLookoutHeSeesTheMapWhateverHeTouches)
 {
     game.Run(3);
     Open("Lookout");
-    PutAt(Place("Lookout/Lookout Spot").GetPosition());
+    PutAt(Place("Lookout/Lookout Spot").GetPosition() + Vector3{-0.4f, 0, -1.3f}); // at the edge of its ring
     ASSERT_TRUE(game.RunUntil([] { return Newcomer::Position().y > 4.7f; }, 5));
     game.HoldStick({0, -1});
     game.Run(5);

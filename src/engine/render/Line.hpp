@@ -25,7 +25,7 @@ private:
     float _spacing = 1;  ///< metres from one model to the next; 0 = none are shown
     float _rounding = 0; ///< metres before a corner at which the models begin to turn
     float _startGap = 0; ///< metres that stay empty at the start
-    float _endGap = 0;
+    float _endGap = 0;   ///< below 0: so far the models run on past the end, straight ahead
 
     std::vector<Vector3> _points;
 };

@@ -152,12 +152,14 @@ private:
     }
 
     Vector3 Player() const { return _navmeshArrow->Owner().GetPosition(); }
-    /// On his side of the thing, for the mesh ends before what is solid.
+    /// On his side of the thing, for the mesh ends before what is solid. The last bit is a second step: in one, a wall
+    /// beside the thing may have the nearest point behind it.
     Vector3 FindPointBefore(Vector3 thing) const
     {
-        constexpr float inFront = 1, reach = 2; // metres
+        constexpr float inFront = 1, reach = 2, nearer = 0.3f; // metres
         const Vector3 point = thing + (Player() - thing).Normalized() * inFront;
-        return Navigation::NearestPoint(point, reach).value_or(point);
+        const Vector3 before = Navigation::NearestPoint(point, reach).value_or(point);
+        return Navigation::NearestPoint(MoveTowards(before, thing, nearer), nearer).value_or(before);
     }
 
     /// Shows the arrow while the step is open; false: switches it as `_enable` says, when the step is passed.
