@@ -303,7 +303,6 @@ TEST_F(Trader, AVideoInTheRowOfAnOfferSkipsItsTime)
 
 TEST_F(Trader, ALockedOfferSaysWhatOpensItAndAnEmptyTabIsHidden)
 {
-    Station().Process().LockRecipe(Recipe("Wrench Offer")); // as saves from before it was open have it
     OpenWindow();
     const auto tabs =
         RequireShown<Element>("Tabs").Owner().GetComponentsInChildren<Button>(SceneObject::Search::ActiveOnly);

@@ -73,9 +73,9 @@ private:
     {
         if (const Ref target = FindTarget()) return target->GetPosition(); // which the step itself has brought by now
         if (Time::Now() >= _nextSearch) SearchSource();
-        const bool isForPlace = _place && _isPriced;
-        const Ref goal = _source || isForPlace ? _source.Get() : PlayerRoot::FindNearest(FindOpenTargets());
-        if (goal) return FindPointBefore(goal->GetPosition());
+        if (_source) return FindPointBefore(_source->GetPosition());
+        if (_place && _isPriced) return _place->GetPosition();
+        if (const Ref open = PlayerRoot::FindNearest(FindOpenTargets())) return FindPointBefore(open->GetPosition());
         return _place ? std::optional(_place->GetPosition()) : std::nullopt;
     }
 
@@ -94,11 +94,34 @@ private:
         _nearest = INFINITY;
     }
 
+    /// The one that he sees below the quest panel.
+    std::shared_ptr<QuestResourcesRequirment> FindOpenRow() const
+    {
+        for (Condition* condition : conditionValidator->conditionArray().GetConditions()) {
+            auto* const priced = dynamic_cast<IConditionQuestPanelRequirement*>(condition);
+            if (!priced || condition->IsDone()) continue;
+            const auto row = std::dynamic_pointer_cast<QuestResourcesRequirment>(priced->GetRequirements());
+            if (row && !row->IsComplete() && row->requiredResources().GetSlotsCount() > 0) return row;
+        }
+        return nullptr;
+    }
+
+    /// Who follows the arrow is not sent elsewhere before he gets there; but he may have turned to something nearer.
+    bool IsOnHisWay()
+    {
+        constexpr float reach = 4, detour = 3; // metres
+        if (!_source) return false;
+        const float distance = Distance(_source->GetPosition(), Player());
+        _nearest = std::min(_nearest, distance);
+        return distance > reach && distance < _nearest + detour;
+    }
+
     static SceneObject* FindSource(const QuestResourcesRequirment& price)
     {
         const Ref search = DiNodeExternal::Get<Player_FindResources>();
+        if (!search) return nullptr;
         for (const auto& slot : price.remainedResources().GetSlots()) {
-            SceneObject* const source = search && slot->amount > 0 ? search->FindSource(slot->element.Get()) : nullptr;
+            SceneObject* const source = slot->amount > 0 ? search->FindSource(slot->element.Get()) : nullptr;
             if (!source) continue;
             SceneObject* const ingredient = FindIngredient(*source);
             return ingredient ? ingredient : source;
@@ -117,28 +140,6 @@ private:
         return FindSource(*price);
     }
 
-    /// Who follows the arrow is not sent elsewhere before he gets there; but he may have turned to something nearer.
-    bool IsOnHisWay()
-    {
-        constexpr float reach = 4, detour = 3; // metres
-        if (!_source) return false;
-        const float distance = Distance(_source->GetPosition(), Player());
-        _nearest = std::min(_nearest, distance);
-        return distance > reach && distance < _nearest + detour;
-    }
-
-    /// The one that he sees below the quest panel.
-    std::shared_ptr<QuestResourcesRequirment> FindOpenRow() const
-    {
-        for (Condition* condition : conditionValidator->conditionArray().GetConditions()) {
-            auto* const priced = dynamic_cast<IConditionQuestPanelRequirement*>(condition);
-            if (!priced || condition->IsDone()) continue;
-            const auto row = std::dynamic_pointer_cast<QuestResourcesRequirment>(priced->GetRequirements());
-            if (row && !row->IsComplete() && row->requiredResources().GetSlotsCount() > 0) return row;
-        }
-        return nullptr;
-    }
-
     std::vector<SceneObject*> FindOpenTargets() const
     {
         std::vector<SceneObject*> open;
@@ -151,7 +152,6 @@ private:
         return open;
     }
 
-    Vector3 Player() const { return _navmeshArrow->Owner().GetPosition(); }
     /// On his side of the thing, for the mesh ends before what is solid. The last bit is a second step: in one, a wall
     /// beside the thing may have the nearest point behind it.
     Vector3 FindPointBefore(Vector3 thing) const
@@ -161,6 +161,8 @@ private:
         const Vector3 before = Navigation::NearestPoint(point, reach).value_or(point);
         return Navigation::NearestPoint(MoveTowards(before, thing, nearer), nearer).value_or(before);
     }
+
+    Vector3 Player() const { return _navmeshArrow->Owner().GetPosition(); }
 
     /// Shows the arrow while the step is open; false: switches it as `_enable` says, when the step is passed.
     bool _activeByQuest = false;
