@@ -22,7 +22,7 @@ public:
     // Ads. `place` names the moment at which they are shown, such as "ad_interstitial_craft".
     virtual bool IsInterstitialAvailable(const std::string& place) const = 0;
     virtual bool IsRewardedAvailable(const std::string& place) const = 0;
-    /// Only asks for an ad, some 360 times in the story: how many are shown is up to the publisher. Calls `onClose`
+    /// Only asks for an ad, some 340 times in the story: how many are shown is up to the publisher. Calls `onClose`
     /// once the ad is closed or has failed. False when no ad is shown; then `onClose` is not called.
     virtual bool ShowInterstitial(const std::string& place, std::function<void()> onClose) = 0;
     /// Like `ShowInterstitial`, but tells whether the video was watched up to its reward.
