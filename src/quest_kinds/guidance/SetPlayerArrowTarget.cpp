@@ -121,7 +121,8 @@ private:
         const Ref search = DiNodeExternal::Get<Player_FindResources>();
         if (!search) return nullptr;
         for (const auto& slot : price.remainedResources().GetSlots()) {
-            SceneObject* const source = slot->amount > 0 ? search->FindSource(slot->element.Get()) : nullptr;
+            SceneObject* const source =
+                slot->amount > 0 ? search->FindSource(slot->element.Get(), /*showsEmptyPiles*/ true) : nullptr;
             if (!source) continue;
             SceneObject* const ingredient = FindIngredient(*source);
             return ingredient ? ingredient : source;

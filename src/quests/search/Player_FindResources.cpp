@@ -143,21 +143,21 @@ bool Player_FindResources::HasAnySource(InventoryElement* item, CustomSMHService
            !SearchTarget::SearchAllClosestMineResourceSpawner(Owner().GetPosition(), item).empty();
 }
 
-SceneObject* Player_FindResources::FindSource(InventoryElement* item) const
+SceneObject* Player_FindResources::FindSource(InventoryElement* item, bool showsEmptyPiles) const
 {
     const auto nodes = SearchTarget::SearchAllClosestMineResource(Owner().GetPosition(), item, GetLevelPickaxe());
     const auto open = std::ranges::find_if(nodes, [](const auto* node) { return StandsInFreeZone(*node); });
     if (!nodes.empty()) return &(open == nodes.end() ? nodes.front() : *open)->Owner();
 
-    const bool showsEmptyPiles = !FindCustomSmh(CustomSMHService::SMHType::None, item);
-    const ResourceFinder* const finder = FindFinder({.resourceType = item}, showsEmptyPiles);
+    const bool hasHandler = FindCustomSmh(CustomSMHService::SMHType::None, item);
+    const ResourceFinder* const finder = FindFinder({.resourceType = item}, showsEmptyPiles && !hasHandler);
     if (!finder) return nullptr;
     const auto* const pile = finder->GetComponent<ResourcesCargo>();
     const auto* const machine = finder->Owner().GetComponentInParent<ResourcesFactory>();
     const Ref input = pile && pile->FillSlots() == 0 && machine ? machine->ResourcesCargoInput() : nullptr;
     if (!input) return &finder->Owner();
     const bool hasInput = input->FillSlots() > 0 || _characterInventory->Collection().Has(machine->InputType(), 1);
-    return hasInput ? &input->Owner() : FindSource(machine->InputType().Get());
+    return hasInput ? &input->Owner() : FindSource(machine->InputType().Get(), showsEmptyPiles);
 }
 
 std::vector<ExtractableResource*> Player_FindResources::GetNeededResources(const InventoryElement* resourceType) const

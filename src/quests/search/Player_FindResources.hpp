@@ -31,8 +31,8 @@ public:
     /// Whether `FindAndFocusResource` has something to show.
     bool HasAnySource(InventoryElement* item, CustomSMHService::SMHType smhType) const;
     /// The nearest source that he can use now, or what he has to fill for it; none when nothing in the scene gives the
-    /// item.
-    SceneObject* FindSource(InventoryElement* item) const;
+    /// item. `showsEmptyPiles`: also a stockpile on which there will be more, unless an `ICustomSMH` knows better.
+    SceneObject* FindSource(InventoryElement* item, bool showsEmptyPiles = false) const;
     /// All standing nodes that give the item, nearest first.
     std::vector<ExtractableResource*> GetNeededResources(const InventoryElement* resourceType) const;
     int GetLevelPickaxe() const; ///< the lowest level is 1; 0 = he has no pickaxe
