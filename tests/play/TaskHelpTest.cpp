@@ -157,6 +157,22 @@ TEST_F(TaskHelp, WhoOnlyFollowsTheTrailFellsTheTreesThatHeNeedsAndBuildsTheBridg
     EXPECT_TRUE(isBuilt());
 }
 
+TEST_F(TaskHelp, TheTrailLeadsToATreeForTheLogsThatTheSawmillWants)
+{
+    SkipTo("Sawmill");
+    game.RunUntil([] { return Newcomer::HasTask(); });
+    FindOpenCondition()->ForceCompleteCondition(); // the sawmill stands
+    Bag().RemoveAllByName("Wood");
+    const Vector3 pile = Place("Sawmill/Machine/Sawmill In").GetPosition();
+    PlayerRoot::Find()->SetPosition(pile + Vector3{-4, 0, -2}); // out of reach of all trees
+    game.Run(2);
+    ASSERT_TRUE(HasTrail());
+    EXPECT_GT(Distance(Trail().GetPoints().back(), pile), 3);
+    Give("Wood", 8);
+    game.Run(2);
+    EXPECT_LT(Distance(Trail().GetPoints().back(), pile), 3);
+}
+
 TEST_F(TaskHelp, TheTrailLeadsToTheCornForAFirstAidKitAndWithItToTheTableThatMakesOne)
 {
     SkipTo("Heal Vera");

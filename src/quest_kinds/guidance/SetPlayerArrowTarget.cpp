@@ -1,5 +1,6 @@
 #include "engine/time/Time.hpp"
 #include "engine/time/Tween.hpp"
+#include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
@@ -12,6 +13,8 @@
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
 #include "quests/search/Player_FindResources.hpp"
 #include "quests/steps/ConditionValidator.hpp"
+#include "resources/nodes/ResourceFinder.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// Leads the player to a place with the path arrow, while the step is open or after it is passed. Without a `_target`
@@ -88,9 +91,10 @@ private:
         _isPriced = bool(row);
         const int lacking = row ? row->remainedResources().GetTotalCount() : 0;
         const bool hasGotNothing = std::exchange(_lacking, lacking) == lacking;
-        if (hasGotNothing && IsOnHisWay()) return;
+        if (row && hasGotNothing && IsOnHisWay()) return;
 
-        _source = row ? FindSource(*row) : nullptr;
+        const Ref open = row ? nullptr : PlayerRoot::FindNearest(FindOpenTargets());
+        _source = row ? FindSource(row->requiredResources()) : open ? FindSource(GetCostsAt(*open)) : nullptr;
         _nearest = INFINITY;
     }
 
@@ -106,39 +110,44 @@ private:
         return nullptr;
     }
 
-    /// Who follows the arrow is not sent elsewhere before he gets there; but he may have turned to something nearer.
+    /// Who follows the arrow is not sent elsewhere before he gets there; but he may have turned to something nearer, or
+    /// lack what a table takes.
     bool IsOnHisWay()
     {
         constexpr float reach = 4, detour = 3; // metres
-        if (!_source) return false;
+        if (!_source || _source->GetComponent<UpgradePanel>()) return false;
         const float distance = Distance(_source->GetPosition(), Player());
         _nearest = std::min(_nearest, distance);
         return distance > reach && distance < _nearest + detour;
     }
 
-    static SceneObject* FindSource(const QuestResourcesRequirment& price)
+    /// Where he gets what he lacks; none if he has all, or gets it nowhere.
+    static SceneObject* FindSource(const InventoryCollection& price)
     {
         const Ref search = DiNodeExternal::Get<Player_FindResources>();
-        if (!search) return nullptr;
-        for (const auto& slot : price.remainedResources().GetSlots()) {
-            SceneObject* const source =
-                slot->amount > 0 ? search->FindSource(slot->element.Get(), /*showsEmptyPiles*/ true) : nullptr;
+        const Ref bag = PlayerRoot::FindPart<CharacterInventory>();
+        if (!search || !bag) return nullptr;
+        for (const auto& slot : price.GetSlots()) {
+            if (bag->Collection().GetAmount(slot->element) >= slot->amount) continue;
+            SceneObject* const source = search->FindSource(slot->element.Get(), /*showsEmptyPiles*/ true);
             if (!source) continue;
-            SceneObject* const ingredient = FindIngredient(*source);
+            SceneObject* const ingredient = FindSource(GetCostsAt(*source));
             return ingredient ? ingredient : source;
         }
         return nullptr;
     }
 
-    /// What is made at a table, such as a first aid kit, costs something, too.
-    static SceneObject* FindIngredient(const SceneObject& source)
+    /// What is made at a table, such as a first aid kit, costs something, too; and an empty stockpile that only takes
+    /// goods, such as the sawmill's, wants to be filled.
+    static InventoryCollection GetCostsAt(const SceneObject& place)
     {
-        const auto* const table = source.GetComponent<UpgradePanel>();
-        const Ref bag = PlayerRoot::FindPart<CharacterInventory>();
-        if (!table || table->IsProcessUpdate() || !bag) return nullptr;
-        const auto price = MakeOwned<QuestResourcesRequirment>();
-        price->CountMissing(PriceRow::GetPrice(*table), bag->Collection());
-        return FindSource(*price);
+        const auto* const table = place.GetComponent<UpgradePanel>();
+        if (table && !table->IsProcessUpdate()) return PriceRow::GetPrice(*table);
+        const auto* const pile = place.GetComponent<ResourcesCargo>();
+        const bool isToFill = pile && pile->IsPlayerCanAddResources() && !place.GetComponent<ResourceFinder>();
+        InventoryCollection costs;
+        if (isToFill && pile->FillSlots() == 0) costs.Add(pile->CargoResourceType().Get(), 1);
+        return costs;
     }
 
     std::vector<SceneObject*> FindOpenTargets() const

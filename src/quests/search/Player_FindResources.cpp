@@ -1,5 +1,4 @@
 #include "quests/search/Player_FindResources.hpp"
-#include "items/elements/CommonItem.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -155,9 +154,7 @@ SceneObject* Player_FindResources::FindSource(InventoryElement* item, bool shows
     const auto* const pile = finder->GetComponent<ResourcesCargo>();
     const auto* const machine = finder->Owner().GetComponentInParent<ResourcesFactory>();
     const Ref input = pile && pile->FillSlots() == 0 && machine ? machine->ResourcesCargoInput() : nullptr;
-    if (!input) return &finder->Owner();
-    const bool hasInput = input->FillSlots() > 0 || _characterInventory->Collection().Has(machine->InputType(), 1);
-    return hasInput ? &input->Owner() : FindSource(machine->InputType().Get(), showsEmptyPiles);
+    return input ? &input->Owner() : &finder->Owner();
 }
 
 std::vector<ExtractableResource*> Player_FindResources::GetNeededResources(const InventoryElement* resourceType) const
