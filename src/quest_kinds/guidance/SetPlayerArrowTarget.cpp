@@ -1,20 +1,15 @@
 #include "engine/time/Time.hpp"
 #include "engine/time/Tween.hpp"
-#include "items/elements/CommonItem.hpp"
-#include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/arrow/NavmeshArrow.hpp"
-#include "quest_kinds/upgrades/PriceRow.hpp"
+#include "quest_kinds/shared/GoodsSource.hpp"
 #include "quests/actions/GameAction.hpp"
 #include "quests/conditions/IConditionHasTarget.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/panel/requirements/QuestResourcesRequirment.hpp"
-#include "quests/search/Player_FindResources.hpp"
 #include "quests/steps/ConditionValidator.hpp"
-#include "resources/nodes/ResourceFinder.hpp"
-#include "resources/stock/ResourcesCargo.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
 /// Leads the player to a place with the path arrow, while the step is open or after it is passed. Without a `_target`
@@ -93,8 +88,8 @@ private:
         const bool hasGotNothing = std::exchange(_lacking, lacking) == lacking;
         if (row && hasGotNothing && IsOnHisWay()) return;
 
-        const Ref open = row ? nullptr : PlayerRoot::FindNearest(FindOpenTargets());
-        _source = row ? FindSource(row->requiredResources()) : open ? FindSource(GetCostsAt(*open)) : nullptr;
+        _source = row ? GoodsSource::Find(row->requiredResources())
+                      : GoodsSource::FindFor(PlayerRoot::FindNearest(FindOpenTargets()));
         _nearest = INFINITY;
     }
 
@@ -119,35 +114,6 @@ private:
         const float distance = Distance(_source->GetPosition(), Player());
         _nearest = std::min(_nearest, distance);
         return distance > reach && distance < _nearest + detour;
-    }
-
-    /// Where he gets what he lacks; none if he has all, or gets it nowhere.
-    static SceneObject* FindSource(const InventoryCollection& price)
-    {
-        const Ref search = DiNodeExternal::Get<Player_FindResources>();
-        const Ref bag = PlayerRoot::FindPart<CharacterInventory>();
-        if (!search || !bag) return nullptr;
-        for (const auto& slot : price.GetSlots()) {
-            if (bag->Collection().GetAmount(slot->element) >= slot->amount) continue;
-            SceneObject* const source = search->FindSource(slot->element.Get(), /*showsEmptyPiles*/ true);
-            if (!source) continue;
-            SceneObject* const ingredient = FindSource(GetCostsAt(*source));
-            return ingredient ? ingredient : source;
-        }
-        return nullptr;
-    }
-
-    /// What is made at a table, such as a first aid kit, costs something, too; and an empty stockpile that only takes
-    /// goods, such as the sawmill's, wants to be filled.
-    static InventoryCollection GetCostsAt(const SceneObject& place)
-    {
-        const auto* const table = place.GetComponent<UpgradePanel>();
-        if (table && !table->IsProcessUpdate()) return PriceRow::GetPrice(*table);
-        const auto* const pile = place.GetComponent<ResourcesCargo>();
-        const bool isToFill = pile && pile->IsPlayerCanAddResources() && !place.GetComponent<ResourceFinder>();
-        InventoryCollection costs;
-        if (isToFill && pile->FillSlots() == 0) costs.Add(pile->CargoResourceType().Get(), 1);
-        return costs;
     }
 
     std::vector<SceneObject*> FindOpenTargets() const

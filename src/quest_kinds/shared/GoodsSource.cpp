@@ -1,0 +1,41 @@
+#include "quest_kinds/shared/GoodsSource.hpp"
+#include "items/elements/CommonItem.hpp"
+#include "items/inventory/CharacterInventory.hpp"
+#include "kernel/services/DiNodeExternal.hpp"
+#include "player/PlayerRoot.hpp"
+#include "quest_kinds/upgrades/PriceRow.hpp"
+#include "quests/search/Player_FindResources.hpp"
+#include "resources/nodes/ResourceFinder.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
+
+SceneObject* GoodsSource::Find(const InventoryCollection& price)
+{
+    const Ref search = DiNodeExternal::Get<Player_FindResources>();
+    const Ref bag = PlayerRoot::FindPart<CharacterInventory>();
+    if (!search || !bag) return nullptr;
+    for (const auto& slot : price.GetSlots()) {
+        if (bag->Collection().GetAmount(slot->element) >= slot->amount) continue;
+        SceneObject* const source = search->FindSource(slot->element.Get(), /*showsEmptyPiles*/ true);
+        if (!source) continue;
+        SceneObject* const ingredient = FindFor(source);
+        return ingredient ? ingredient : source;
+    }
+    return nullptr;
+}
+
+SceneObject* GoodsSource::FindFor(const SceneObject* place)
+{
+    if (!place) return nullptr;
+    // What is made at a table, such as a first aid kit, has a price, too.
+    const auto* const table = place->GetComponent<UpgradePanel>();
+    if (table && !table->IsProcessUpdate()) return Find(PriceRow::GetPrice(*table));
+
+    // An empty stockpile that only takes goods, such as the sawmill's, wants to be filled.
+    const auto* const pile = place->GetComponent<ResourcesCargo>();
+    if (!pile || !pile->IsPlayerCanAddResources() || pile->FillSlots() > 0) return nullptr;
+    if (place->GetComponent<ResourceFinder>()) return nullptr;
+    InventoryCollection one;
+    one.Add(pile->CargoResourceType().Get(), 1);
+    return Find(one);
+}
