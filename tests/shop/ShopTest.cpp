@@ -626,8 +626,10 @@ TEST_F(Shop, ThePublisherCanSwitchItAllOff)
     PassStepsUpToVip();
     WatchVideos(8);
     for (int ad = 0; ad < 20; ++ad) AdvertisingAdapter::ShowInterstitialAd("test");
+    CompleteQuest(40);
     game.Run(2);
     EXPECT_EQ(Gems(), 0);
+    EXPECT_FALSE(Scenes::FindObject("Fuel Pallet(Clone)"));
     EXPECT_FALSE(VipIsOffered() || Shown<Button>("More Gems"));
 
     GivePriceOf(*Recipe("Plank Craft Table Recipe"));

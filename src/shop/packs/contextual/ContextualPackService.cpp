@@ -65,8 +65,9 @@ void ContextualPackService::Save() const
 void ContextualPackService::UpdateSpawnedObjects()
 {
     std::vector<int> actual = _sequenceConfig->GetActualPacks(Amount::Add(Shopper::QuestId(), 1));
-    std::erase_if(actual,
-                  [this](int index) { return IsInCooldown(_sequenceConfig->GetEntry(index).Config->PackType()); });
+    std::erase_if(actual, [this](int index) {
+        return !Shopper::IsServed() || IsInCooldown(_sequenceConfig->GetEntry(index).Config->PackType());
+    });
 
     for (auto& [index, objects] : std::exchange(_activePacks, {}))
         if (std::ranges::count(actual, index) > 0)
