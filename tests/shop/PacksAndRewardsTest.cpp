@@ -615,7 +615,9 @@ TEST_F(Boons, NoOfferComesBetweenAWindowAndTheNextOrOverAHint)
     EXPECT_TRUE(isPackOpen() && !isVipOpen());
     game.Run(1.5);
     Press("Close");
-    game.Run(1);
+    game.Run(1.5);
+    EXPECT_FALSE(isVipOpen()) << "he may be about to press something behind it";
+    game.Run(0.5);
     EXPECT_TRUE(isVipOpen()) << "one after the other";
 }
 

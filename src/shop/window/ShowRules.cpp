@@ -2,7 +2,9 @@
 #include "config/ads/AdvertisingAdapter.hpp"
 #include "engine/Engine.hpp"
 #include "engine/data/Scenes.hpp"
+#include "engine/object/Routines.hpp"
 #include "engine/platform/Log.hpp"
+#include "engine/time/Time.hpp"
 #include "items/inventory/Amount.hpp"
 #include "kernel/services/PopupQueueElement.hpp"
 #include "kernel/time/Timestamps.hpp"
@@ -68,10 +70,18 @@ void ShowObjectsWithVideo::ShowPopup()
     OnShowed();
 }
 
-void ShowObjectsWithVideo::ForceShow()
+void ShowObjectsWithVideo::ForceShow() { StartRoutine(*this, ShowWhenFree()); }
+
+/// Who has just closed another window may be about to press something behind it.
+Routine ShowObjectsWithVideo::ShowWhenFree()
 {
-    constexpr float delay = 1; // seconds
-    Tween::Call(*this, delay, [this] { PopupQueueElement::WhenFree(*this, [this] { ShowObjects(); }); });
+    constexpr float delay = 1, afterWindow = 2; // seconds
+    float left = delay;
+    while (left > 0) {
+        co_await NextFrame{};
+        left = PopupQueueElement::IsScreenFree() ? left - Time::Delta() : afterWindow;
+    }
+    ShowObjects();
 }
 
 // ---- After a while

@@ -2,6 +2,7 @@
 #include "engine/object/Describe.hpp"
 #include "engine/object/Event.hpp"
 #include "engine/object/Ref.hpp"
+#include "engine/object/Routine.hpp"
 #include <functional>
 
 class SceneObject;
@@ -46,6 +47,7 @@ private:
     };
     struct CountsOfRun;
     void ShowPopup();
+    Routine ShowWhenFree();
 
     Type _type = Type::Inter;
     bool _inited = false;
