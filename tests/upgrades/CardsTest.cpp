@@ -113,6 +113,22 @@ TEST_F(Cards, OfWhatTheShopOffersInTheWorldStandClearOfTheTask)
     }
 }
 
+TEST_F(Cards, LieOverTheBarOfALevelUnderWayWhichKeepsClearOfTheTaskAndTheEdges)
+{
+    SkipTo("Water Works");
+    for (const char* item : {"Plank", "Stone"}) Give(item, 50);
+    BuyAt(Place("Water Collector Building"));
+    PlayerRoot::Find()->SetPosition({-10, 0, 9});
+    game.Run(1);
+    const auto& bar = RequireShown<Element>("Bar");
+    EXPECT_EQ(FindCovers(bar), "");
+    Screen::Set({720, 1560});
+    StandAt(Place("Water Filter"));
+    EXPECT_LT(AreaOf(bar).Max().x, 720);
+    const std::vector<Element*> shown = ShownElements(); // from back to front
+    EXPECT_LT(std::ranges::find(shown, &bar), std::ranges::find(shown, &RequireShown<Element>("Sale")));
+}
+
 TEST_F(Cards, TakeThePlaceOfWhatHeCarriesWhereTheScreenIsNotWideEnoughForBoth)
 {
     SkipTo("Sickbay");

@@ -16,8 +16,9 @@
 
 /// Holds a board in the world that the player has to read and tap: it faces the camera, a unit of it is as large as one
 /// of the screen, and while he stands at its panel it slides to where it covers neither him nor the interface. While
-/// the camera shows him something else, the board keeps clear of that instead. What the shop offers in the world has no
-/// panel: its board only slides while there is a button on it.
+/// the camera shows him something else, the board keeps clear of that instead. The bar of a level under way only keeps
+/// clear of the interface, wherever he is, and leaves the screen with its place. What the shop offers in the world has
+/// no panel: its board only slides while there is a button on it.
 class KeepInView final : public Component {
 public:
     DESCRIBED(KeepInView);
@@ -57,12 +58,14 @@ protected:
         if (IsForPlayer() && (!isAway || Rect{{}, screen}.Contains(anchor))) {
             const Vector2 shown = isAway ? screen / 2 : toUnits(camera->WorldToScreen(_player->Owner().GetPosition()));
             if (!_isPlaced) _keepsLeft = anchor.x > shown.x; // so that he sees what he pays for
-            shift = GetShift(anchor, shown, screen);
+            shift = GetShift(*_board, anchor, shown, screen);
         }
         const float passed = ShareOfDuration(Time::UnscaledDelta(), _slideTime);
         const float share = std::exchange(_isPlaced, true) ? 1 - std::exp(-passed) : 1;
-        const Vector2 now = _board->GetAnchoredPosition();
-        if ((shift - now).Length() > 0.5f) _board->SetAnchoredPosition(Lerp(now, shift, share));
+        Slide(*_board, shift, share);
+        if (!_bar || !_bar->IsLive()) return;
+        const Vector2 barAnchor = toUnits(camera->WorldToScreen(_bar->Owner().GetParent()->GetPosition()));
+        Slide(*_bar, GetShift(*_bar, barAnchor, {}, screen), share);
     }
 
 private:
@@ -83,20 +86,28 @@ private:
                            _panel->InBounds(_player->Owner().GetPosition()));
     }
 
-    /// All lengths are in units. The board keeps beside the place `shown`. Where it does not fit, its top and its left
-    /// side stay in view.
-    Vector2 GetShift(Vector2 anchor, Vector2 shown, Vector2 screen) const
+    static void Slide(Element& board, Vector2 shift, float share)
     {
+        const Vector2 now = board.GetAnchoredPosition();
+        if ((shift - now).Length() > 0.5f) board.SetAnchoredPosition(Lerp(now, shift, share));
+    }
+
+    /// All lengths are in units. The board keeps beside the place `shown`; without one it stays where it is as soon as
+    /// that is off the screen. Where it does not fit, its top and its left side stay in view.
+    Vector2 GetShift(const Element& board, Vector2 anchor, std::optional<Vector2> shown, Vector2 screen) const
+    {
+        const Rect rect = board.GetRect();
+        const Vector2 least = anchor + rect.position, most = least + rect.size;
         const bool isWide = screen.x > screen.y;
         Margins margins = isWide ? _wideScreen : _narrowScreen;
-        if (!isWide)
-            margins.bottom = std::max(margins.bottom, shown.y + _playerRoom.y);
+        if (!shown) {
+            if (!Rect{least, rect.size}.Overlaps({{}, screen})) return {};
+        } else if (!isWide)
+            margins.bottom = std::max(margins.bottom, shown->y + _playerRoom.y);
         else if (_keepsLeft)
-            margins.right = std::max(margins.right, screen.x - shown.x + _playerRoom.x);
+            margins.right = std::max(margins.right, screen.x - shown->x + _playerRoom.x);
         else
-            margins.left = std::max(margins.left, shown.x + _playerRoom.x);
-        const Rect rect = _board->GetRect();
-        const Vector2 least = anchor + rect.position, most = least + rect.size;
+            margins.left = std::max(margins.left, shown->x + _playerRoom.x);
         const float x = std::max(std::min(0.f, screen.x - margins.right - most.x), margins.left - least.x);
         const Rect room{{least.x + x, margins.bottom}, {rect.size.x, screen.y - margins.top - margins.bottom}};
         return {x, std::min(std::max(0.f, margins.bottom - least.y), FindTop(room, rect.size.y) - most.y)};
@@ -123,7 +134,7 @@ private:
     }
 
     Ref<UpgradePanel> _panel;  ///< may be missing
-    Ref<Element> _board;       ///< rests at the anchored position 0
+    Ref<Element> _board, _bar; ///< rest at the anchored position 0; the bar may be missing
     float _unitsPerMetre = 50; ///< units of the canvas below it; 1 when it stands on the canvas itself
     Margins _wideScreen{130, 136, 88, 150}, _narrowScreen{16, 136, 88, 200};
     Vector2 _playerRoom{76, 120}; ///< units from his feet: it keeps beside him on a wide screen, else above him
@@ -134,4 +145,7 @@ private:
 };
 
 DESCRIBE(KeepInView::Margins) { FIELDS(left, right, top, bottom); }
-DESCRIBE(KeepInView) { FIELDS(_panel, _board, _unitsPerMetre, _wideScreen, _narrowScreen, _playerRoom, _slideTime); }
+DESCRIBE(KeepInView)
+{
+    FIELDS(_panel, _board, _bar, _unitsPerMetre, _wideScreen, _narrowScreen, _playerRoom, _slideTime);
+}
