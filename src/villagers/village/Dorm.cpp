@@ -97,6 +97,8 @@ std::vector<IUP_AdditionalInfo::AdditionalInfo> Dorm::InitAdditionalInfos()
     AdditionalInfo slots;
     slots.uniqueKey = "villager";
     slots.icon = _villagerSprite;
+    slots.label = "Beds";
+    slots.labelLocalizationKey = "upgrade_panel_info_beds";
     slots.onGetCurrentValue = [self = Ref(this)] { return self->SlotsCount(); };
     slots.onGetNextValue = [self = Ref(this)] { return self->GetLevelData(self->Level() + 1).VillagersSlotsCount; };
     return {slots, OwnLevels::RoomOf(_cargo, "cap cargo", _capSprite)};
