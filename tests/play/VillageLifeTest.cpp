@@ -206,6 +206,21 @@ TEST_F(VillageLife, OttoFindsHisWayToTheBulldozerAndStaysUntilItHasDriven)
     EXPECT_FALSE(game.RunUntil([&] { return !mends(); }, 90));
 }
 
+TEST_F(VillageLife, TomAndOttoThrowWaterBesideHimUntilTheFireIsOut)
+{
+    BeginAt("Burning Cart");
+    const auto countHelpers = [] {
+        return std::ranges::count_if(Scenes::FindComponents<VillagerState>(), [](const VillagerState* villager) {
+            return Doing(villager->Owner()) == "Throw Water at Bucket Spot";
+        });
+    };
+    EXPECT_TRUE(game.RunUntil([&] { return countHelpers() == 2; }, 12));
+    Build("Burning Cart");
+    PlayerRoot::Find()->SetPosition(Place("Burning Cart/Cart Spot").GetPosition());
+    EXPECT_TRUE(game.RunUntil([] { return Step().IsDone(); }, 8));
+    EXPECT_EQ(countHelpers(), 0);
+}
+
 TEST_F(VillageLife, WhoHasBeenLedHomeStaysThereWhenHisRecordsAreLost)
 {
     BeginAt("Burning Cart");
