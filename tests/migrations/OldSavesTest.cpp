@@ -146,6 +146,8 @@ TEST_F(OldSaves, EachKeyAndMemberIsStillKnownByItsName)
 {
     const std::set<std::string> droppedOnPurpose{
         // as the test names them, each with its reason
+        // a well that is empty
+        "World_2 has no save key well_water",
         // the quests of a branch that is done
         "World_2 has no save key old_well_branch_Dig", "World_2 has no save key old_well_branch_Drink",
         "World_2 has no save key harrowton_branch_Lookout", "World_2 has no save key harrowton_branch_Lost Radio"};
