@@ -72,10 +72,12 @@ TEST(Popups, ALockMessageShowsItsOwnIconOrALockAndKnowsWhenItIsGone)
     Game game;
     LockMessage vines, gate;
     const auto shownIcon = [] { return RequireShown<Image>("Icon").GetSprite()->name; };
+    const auto height = [] { return RequireShown<Element>("Require Level Popup 2(Clone)").GetSize().y; };
     EXPECT_TRUE(vines.Show({"lvl 2", "FLAMETHROWER", &Assets::Require<Sprite>("Wood")}, {0, 2, -30}, 1));
     game.Run(0.5);
     EXPECT_TRUE(vines.IsShown() && !gate.IsShown());
     EXPECT_EQ(shownIcon(), "Wood");
+    const float heightOfTwoLines = height();
     game.Run(1);
     EXPECT_FALSE(vines.IsShown());
 
@@ -84,6 +86,7 @@ TEST(Popups, ALockMessageShowsItsOwnIconOrALockAndKnowsWhenItIsGone)
     EXPECT_TRUE(gate.IsShown() && !vines.IsShown()) << "also when it is the same popup";
     EXPECT_EQ(shownIcon(), "Lock");
     EXPECT_FALSE(Shown<Text>("FLAMETHROWER"));
+    EXPECT_LT(height(), heightOfTwoLines);
 }
 
 TEST(Popups, GainsOfOneItemAddUpWhileTheyFollowEachOther)

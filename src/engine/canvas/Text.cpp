@@ -34,6 +34,7 @@ std::shared_ptr<const TextLayout> Text::GetLayout() const { return TextLayout::O
 
 float Text::GetNeededLength(Axis axis) const
 {
+    if (_text.empty()) return 0;
     const Vector2 box{axis == Axis::X ? INFINITY : GetSize().x, INFINITY};
     return GetAlong(axis, TextLayout::Of(_text, _style, box)->size);
 }
