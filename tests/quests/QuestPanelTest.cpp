@@ -110,6 +110,8 @@ TEST_F(QuestPanel, ShowsAStepCountsItAndTicksItOff)
     EXPECT_FALSE(Part("Picture") || Part("Background"));
     for (int i = 0; i < 2; ++i) Counter(1).Count();
     EXPECT_EQ(Read(), (Texts{"Walk", "67%"}));
+    Counter(1).SetProgress(0.997f);
+    EXPECT_EQ(Read(), (Texts{"Walk", "99%"})) << "there is something left to do";
 
     Counter(1).Count();
     game.Run(1.6);

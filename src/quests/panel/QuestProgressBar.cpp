@@ -5,6 +5,7 @@
 #include "kernel/utilities/InvariantNumber.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/panel/QuestInfo.hpp"
+#include <algorithm>
 
 DESCRIBE(QuestProgressBar) { FIELDS(_progressText, _slider, _smoothSlider); }
 
@@ -21,8 +22,11 @@ void QuestProgressBar::Empty() const
 
 std::string QuestProgressBar::GetFigure(float progress, const Counts& counts)
 {
-    if (counts.empty())
-        return progress == QuestInfo::noProgress ? "" : InvariantNumber::WriteFixed(progress * 100, 0) + "%";
+    if (counts.empty()) {
+        if (progress == QuestInfo::noProgress) return "";
+        const float mostPercent = progress < 1 ? 99 : 100; // or the last heap of sand would go unnoticed
+        return InvariantNumber::WriteFixed(std::min(progress * 100, mostPercent), 0) + "%";
+    }
     int current = 0, most = 0;
     for (const auto& count : counts) {
         if (!count) continue;
