@@ -55,6 +55,25 @@ TEST_F(ControlTest, AButtonIsClickedWhenTheFingerComesAndGoesOnIt)
     EXPECT_EQ(Shown<Button>("craft"), nullptr);
 }
 
+TEST_F(ControlTest, AFingerThatRestsPressesWhatItWasPutOnWhereverThatHasGone)
+{
+    Button& buy = MakeButton(root, {}, "buy");
+    const auto pressAsItLeaves = [&](Vector2 way) {
+        buy.GetElement().SetAnchoredPosition({});
+        const Vector2 pixel = PixelOf(buy);
+        engine.Shared<Input>().Press(0, pixel);
+        Frames(1);
+        buy.GetElement().SetAnchoredPosition({300, 0});
+        engine.Shared<Input>().Release(0, pixel + way);
+        Frames(20);
+        return Said();
+    };
+    EXPECT_EQ(pressAsItLeaves({3, 0}), "buy ");
+    EXPECT_EQ(pressAsItLeaves({40, 0}), "");
+    Make(root, {300, 0}, {200, 100}, "window");
+    EXPECT_EQ(pressAsItLeaves({}), "buy ");
+}
+
 TEST_F(ControlTest, SmallButtonsAreMetBesideThem)
 {
     Element& panel = Make(root, {}, {600, 300});

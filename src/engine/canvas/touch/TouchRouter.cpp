@@ -56,7 +56,7 @@ static bool IsInteractive(const Element& element)
 {
     Appearance appearance;
     Group::ApplyAll(&element.Owner(), appearance);
-    return appearance.isInteractive;
+    return appearance.isInteractive && appearance.takesTouches;
 }
 
 /// Pixels to the rectangle's edge; 0 inside.
@@ -167,10 +167,15 @@ void TouchRouter::Begin(const Touch& touch)
     Tell(held.pressed, &IPressHandler::OnPress, touch);
 }
 
-void TouchRouter::Continue(Held& held, const Touch& touch)
+static bool HasRested(const Touch& touch)
 {
     constexpr float reach = 10; // units; a finger that presses never lies quite still
-    if (!held.isDragging && held.dragged && Distance(touch.position, touch.start) > ToPixels(reach)) {
+    return Distance(touch.position, touch.start) <= ToPixels(reach);
+}
+
+void TouchRouter::Continue(Held& held, const Touch& touch)
+{
+    if (!held.isDragging && held.dragged && !HasRested(touch)) {
         held.isDragging = true;
         if (held.clicked != held.dragged) held.clicked = nullptr;
         if (held.pressed != held.dragged) Tell(std::exchange(held.pressed, nullptr), &IPressHandler::OnRelease, touch);
@@ -183,7 +188,10 @@ void TouchRouter::End(const Held& held, const Touch& touch)
 {
     Tell(held.pressed, &IPressHandler::OnRelease, touch);
     if (held.isDragging) Tell(held.dragged, &IDragHandler::OnDragEnd, touch);
-    if (touch.phase != Touch::Phase::Ended || !held.clicked || held.clicked != FindClicked(touch.position)) return;
+    if (touch.phase != Touch::Phase::Ended || !held.clicked || _deafWhile) return;
+    const bool isMeant = HasRested(touch) ? IsInteractive(held.clicked->Require<Element>()) // wherever it is by now
+                                          : held.clicked == FindClicked(touch.position);
+    if (!isMeant) return;
     _lastClick = {held.clicked, touch.position, Time::Unscaled()};
     Tell(held.clicked, &IClickHandler::OnClick);
 }
