@@ -248,7 +248,7 @@ TEST_F(Companions, ALockSaysWhatItsDesignerWritesAndLeadsToTheHighestPanelOfItsK
         PanelOf(highest).SetOnlyDataLevel(level);
         StandAt(mill);
         PanelOf(mill).UpdateContent();
-        EXPECT_TRUE(Reads("SKIP") && Reads("Ask the radio"));
+        EXPECT_TRUE(Reads("SKIP") && Reads("Ask the radio") && !Reads("shop_skip"));
         Tap(RequireShown<Element>("Locks").Owner().RequireInChildren<UP_ResourceSlot>());
         game.Run(1.5);
         const Vector3 seen = CameraExtensions::GetCameraCenterFloorPoint(*Camera::Main(), 0);

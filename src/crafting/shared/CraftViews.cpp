@@ -13,7 +13,6 @@
 #include "ui/popups/CountIconPopup.hpp"
 #include "ui/widgets/UIResourceSlot.hpp"
 #include "upgrades/conditions/CheckUpgradePanelLevel.hpp"
-#include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 #include <algorithm>
 
@@ -54,7 +53,7 @@ std::string CraftViews::GetLockText(IUP_Condition& condition)
     std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::toupper(letter); });
     if (const auto* const check = dynamic_cast<const CheckUpgradePanelLevel*>(&condition);
         check && check->upgradePanel())
-        name = LocalizationConfig::GetLocalizationFromKey(check->upgradePanel()->Settings().labelLocalizationKey, name);
+        name = check->nameCondition();
 
     const std::string level = condition.stringValue() + InvariantNumber::Write(condition.floatValue());
     return LocalizationConfig::GetLocalizationFromKey("upgrade_panel_button_upgrade", "UPGRADE") + " " + name + " " +

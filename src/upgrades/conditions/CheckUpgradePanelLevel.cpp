@@ -5,6 +5,7 @@
 #include "engine/platform/Log.hpp"
 #include "kernel/assets/RootDatabase.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "upgrades/UpgradeHelpers.hpp"
 #include "upgrades/UpgradePanelFinder.hpp"
 #include "upgrades/UpgradePanelInfos.hpp"
 #include "upgrades/conditions/UPSMHLinkSearch.hpp"
@@ -57,7 +58,8 @@ int CheckUpgradePanelLevel::GetLevel() const
 
 std::string CheckUpgradePanelLevel::nameCondition() const
 {
-    if (_upgradePanel) return _upgradePanel->GetLabelName(_lvl - 1);
+    if (_upgradePanel)
+        return Localized(_upgradePanel->Settings().labelLocalizationKey, _upgradePanel->GetLabelName(_lvl - 1));
     return _upgradePanelInfos ? _upgradePanelInfos->GetData(_type).label : "???";
 }
 

@@ -40,7 +40,7 @@ UP_ResourceSlot::Content UP_ResourceSlot::Content::Of(const IUP_Condition& condi
 {
     Content content;
     content.icon = condition.icon();
-    content.nameValue = condition.nameCondition();
+    if (condition.localizationKey() == "lvl") content.nameValue = condition.nameCondition(); // others say it in words
     content.recipeCount = int(condition.floatValue());
     content.linkObject = condition.linkObject();
     content.customSMH = condition.customSMH();
