@@ -246,7 +246,7 @@ TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
     Lab().RemoveLostTime(*Lab().ProcessSlots().front(), CraftStationBehaviourData::ProcessSlotData::wholeTime);
     game.Run(0.1);
     EXPECT_FALSE(finder.HasToCraft(Item("Gas Can")));
-    const std::string news = "<color=#1F6A9E>Ready!</color>";
+    const std::string news = "ready in the\n<color=#1F6A9E>laboratory!</color>";
     EXPECT_TRUE(Reads(news));
     Press("CRAFT");
     EXPECT_TRUE(Reads("Laboratory") && Shown<Element>("Ready", table));

@@ -82,7 +82,7 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
 
     Press("Close");
     game.Run(9);
-    EXPECT_TRUE(Reads("<color=#1F6A9E>Ready!</color>"));
+    EXPECT_TRUE(Reads("ready in the\n<color=#1F6A9E>workshop!</color>"));
     game.KillAndRestart();
     EXPECT_EQ(Carried("Plank"), 1);
     EXPECT_EQ(Table().CountEmptyCraft(), 1);
