@@ -26,6 +26,10 @@ protected:
     static UICraftTable& Table() { return *UIManager::GetModule<UICraftTable>(); }
     static UpgradeRecipe* Plank() { return Recipe("Plank Craft Table Recipe"); }
     static UpgradeRecipe* Frame() { return Recipe("Wooden Frame Table Recipe"); }
+    static Button& CraftButtonOf(const UpgradeRecipe* recipe)
+    {
+        return Table().FindSlot(recipe)->uiCraftSlot->TargetTutorial()->Require<Button>();
+    }
     static CraftTableTutorialService& Tutorial() { return *DiNodeExternal::Get<CraftTableTutorialService>(); }
 
     void OpenWindow()
@@ -161,7 +165,8 @@ TEST_F(WorkshopTest, TheTutorialLeadsThroughOneCraftAlsoAcrossARestart)
     OpenWindow();
     EXPECT_EQ(Carried("Wood"), 2);
     EXPECT_TRUE(HandPointsAt("Craft"));
-    Tap(Table().FindSlot(Frame())->uiCraftSlot->TargetTutorial()->Require<Button>());
+    EXPECT_FALSE(CraftButtonOf(Frame()).IsInteractive()) << "it is green";
+    Tap(CraftButtonOf(Frame()));
     EXPECT_EQ(Crafts(), "- - -") << "only the plank answers";
 
     Press("Craft");
@@ -174,7 +179,7 @@ TEST_F(WorkshopTest, TheTutorialLeadsThroughOneCraftAlsoAcrossARestart)
     EXPECT_FALSE(CountReported("\"ad\",\"ad_rewarded"));
     Press("Take");
     EXPECT_EQ(Carried("Plank"), 5);
-    EXPECT_FALSE(Shown<Element>("Glove"));
+    EXPECT_TRUE(CraftButtonOf(Frame()).IsInteractive() && !Shown<Element>("Glove"));
 
     game.KillAndRestart();
     OpenWindow();
@@ -204,7 +209,7 @@ TEST_F(WorkshopTest, WhoSpendsWhatTheTutorialGaveHimMayCraftItAnew)
     Bag().RemoveAllByName("Plank");
     GivePriceOf(*Plank());
     OpenWindow();
-    Tap(Table().FindSlot(Plank())->uiCraftSlot->TargetTutorial()->Require<Button>());
+    Tap(CraftButtonOf(Plank()));
     EXPECT_EQ(Table().CountProcessCraft(), 1);
 }
 

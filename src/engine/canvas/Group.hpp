@@ -10,6 +10,7 @@ public:
     void SetAlpha(float alpha);
     /// Whether the controls on and below the element answer to touches.
     void SetInteractive(bool value);
+    bool IsInteractive() const { return _isInteractive; }
     /// False: touches go through the element and everything below it.
     void SetBlocksTouches(bool value);
     /// Shields this group from the effects of groups further up.

@@ -45,7 +45,8 @@ void UICraftTableSlot::Refresh()
     UpdateLock();
     CraftViews::ShowProduct(*_craftSlot, Craft(recipe));
     CraftViews::ShowIngredients(_recipeSlots, Craft(recipe), _hasColorSlot, _notHasColorSlot);
-    _button->SetState(_uiCraftTable->IsCanAddCraft(recipe) ? Look::Enable : Look::Disable);
+    const bool canCraft = _canvasGroup->IsInteractive() && _uiCraftTable->IsCanAddCraft(recipe);
+    _button->SetState(canCraft ? Look::Enable : Look::Disable);
     OnUpdateRecipeSlots(*_craftTableSlot);
     onUpdate();
 }
@@ -71,7 +72,11 @@ void UICraftTableSlot::SetNewMarker(bool enable)
     if (enable) _sequenceNewMarker = CraftViews::Pulse(*_newMarker, pulsePeriod).Repeat();
 }
 
-void UICraftTableSlot::SetEnable(bool enable) { _canvasGroup->SetInteractive(enable); }
+void UICraftTableSlot::SetEnable(bool enable)
+{
+    _canvasGroup->SetInteractive(enable);
+    Refresh();
+}
 
 // ---- What the player does
 
