@@ -51,8 +51,9 @@ protected:
     {
         Service().AddOpenLocation(Loneranch);
         OpenMap();
-        Marker(Loneranch).FlyHere();
+        Tap("LONERANCH");
         game.Run(2.5);
+        EXPECT_TRUE(IsOver(Loneranch));
         Press("EXPLORE");
     }
     /// As the quest does that sends him out for the first time.
@@ -95,6 +96,7 @@ TEST_F(WorldMap, TheFirstTripIsAnnouncedShownAndFree)
     EXPECT_FALSE(IsOver(Home));
     game.Run(4);
     Fingers().Release(0, Pull({20, 20}, 10));
+    Tap("HOME"); // the map is still locked
     game.Run(1);
     EXPECT_TRUE(IsOver(Loneranch));
 

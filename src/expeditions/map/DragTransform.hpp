@@ -33,6 +33,7 @@ public:
     void SetEnable(bool enable);
     /// True: fingers and the wheel are ignored. Flights still work.
     void SetDisableMove(bool enable) { _disableMove = enable; }
+    bool IsMoveDisabled() const { return _disableMove; }
     Ref<SceneObject> Center() const { return _center; }
 
 protected:

@@ -82,7 +82,11 @@ void UIExpeditionLocation::ShowPopup()
     PopupQueueElement::Remove(_tag);
 }
 
-void UIExpeditionLocation::FlyHere() { _expeditionMap3D->Rig().MoveTo(*_cameraPoint, /*instant*/ false); }
+void UIExpeditionLocation::FlyHere()
+{
+    DragTransform& rig = _expeditionMap3D->Rig();
+    if (!rig.IsMoveDisabled()) rig.MoveTo(*_cameraPoint, /*instant*/ false);
+}
 
 void UIExpeditionLocation::DebugClick() { _isUnlock ? Lock() : Unlock(/*instant*/ true); }
 
