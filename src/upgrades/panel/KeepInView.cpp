@@ -92,21 +92,20 @@ private:
         if ((shift - now).Length() > 0.5f) board.SetAnchoredPosition(Lerp(now, shift, share));
     }
 
-    /// All lengths are in units. The board keeps beside the place `shown`; without one it stays where it is as soon as
-    /// that is off the screen. Where it does not fit, its top and its left side stay in view.
+    /// All lengths are in units. The board keeps beside the place `shown`; without one it is free to leave the screen.
+    /// Where it does not fit, its top and its left side stay in view.
     Vector2 GetShift(const Element& board, Vector2 anchor, std::optional<Vector2> shown, Vector2 screen) const
     {
         const Rect rect = board.GetRect();
         const Vector2 least = anchor + rect.position, most = least + rect.size;
+        if (!shown && !Rect{least, rect.size}.Overlaps({{}, screen})) return {};
         const bool isWide = screen.x > screen.y;
         Margins margins = isWide ? _wideScreen : _narrowScreen;
-        if (!shown) {
-            if (!Rect{least, rect.size}.Overlaps({{}, screen})) return {};
-        } else if (!isWide)
+        if (shown && !isWide)
             margins.bottom = std::max(margins.bottom, shown->y + _playerRoom.y);
-        else if (_keepsLeft)
+        else if (shown && _keepsLeft)
             margins.right = std::max(margins.right, screen.x - shown->x + _playerRoom.x);
-        else
+        else if (shown)
             margins.left = std::max(margins.left, shown->x + _playerRoom.x);
         const float x = std::max(std::min(0.f, screen.x - margins.right - most.x), margins.left - least.x);
         const Rect room{{least.x + x, margins.bottom}, {rect.size.x, screen.y - margins.top - margins.bottom}};
