@@ -30,4 +30,7 @@ struct PlacedBody {
     std::vector<PlacedCollider*> colliders{};
     Vector3 before{}, after{}; ///< where the object stood before and after the last physics step
     Vector3 shown{};           ///< where the object is drawn, between `before` and `after`
+    Vector3 lastMove{};        ///< in the last physics step
+    float heldFor = 0;         ///< seconds for which something solid has hardly let it go on
+    float aside = 0;           ///< seconds for which it still goes to the right, round that; to the left if less than 0
 };

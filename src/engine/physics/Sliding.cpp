@@ -1,4 +1,5 @@
 #include "engine/physics/Sliding.hpp"
+#include "engine/math/Interpolation.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/LayerPairs.hpp"
 #include "engine/physics/PhysicsWorld.hpp"
@@ -22,6 +23,7 @@ struct Meeting {
     {
         Shape shape = own;
         shape.center += moved;
+        if (!shape.GetBounds().Intersects(other.GetBounds())) return {};
         return shape.FindContact(other);
     }
 };
@@ -97,6 +99,44 @@ Vector3 GoLeg(Body& body, std::vector<Meeting>& meetings, Vector3 from, float se
     return to.value_or(from);
 }
 
+/// Seconds for which it has to go to the right until it gets on again; to the left if less than 0. Gives 0 before
+/// something wide.
+float FindWayPast(PlacedBody& placed, Vector3 wish, PhysicsWorld& world)
+{
+    constexpr int farthest = 4;     // legs, to the side and then ahead
+    constexpr float isPast = 0.35f; // metres ahead of where it is held
+    std::vector<Meeting> meetings = FindMeetings(placed, 2 * farthest * longestLeg, world);
+    const float pace = wish.Length(), seconds = longestLeg / pace;
+    const auto go = [&](Vector3 from, Vector3 velocity, int legs) {
+        while (legs--) {
+            placed.body.velocity = velocity;
+            from = GoLeg(placed.body, meetings, from, seconds);
+        }
+        return from;
+    };
+    for (int aside = 1; aside <= farthest; ++aside)
+        for (const int side : {1, -1}) {
+            const Vector3 end = go(go({}, Cross(Vector3::up, wish) * float(side), aside), wish, farthest);
+            if (Dot(end, wish) > isPast * pace) return float(side * aside) * seconds;
+        }
+    return 0;
+}
+
+/// Lets a body that is held by something narrow go round it.
+void GetPast(PlacedBody& placed, Vector3 wish, Vector3 moved, PhysicsWorld& world)
+{
+    constexpr float patience = 0.25f;    // seconds; he may have come for what he stands before
+    constexpr float slowestPace = 0.25f; // as a share of the pace that he wishes for
+    const Vector3 lately = moved + std::exchange(placed.lastMove, moved); // a wedge pushes him to and fro
+    const bool isHeld = lately.Length() < slowestPace * wish.Length() * 2 * Time::Step();
+    placed.heldFor = isHeld ? placed.heldFor + Time::Step() : 0;
+    if (placed.heldFor < patience) return;
+    placed.heldFor = 0;
+    const Vector3 velocity = placed.body.velocity;
+    placed.aside = FindWayPast(placed, wish, world);
+    placed.body.velocity = velocity;
+}
+
 }
 
 void Slide(PlacedBody& placed, PhysicsWorld& world)
@@ -108,9 +148,17 @@ void Slide(PlacedBody& placed, PhysicsWorld& world)
     const float distance = body.velocity.Length() * Time::Step();
     std::vector<Meeting> meetings = FindMeetings(placed, distance, world);
 
+    const Vector3 wish{body.velocity.x, 0, body.velocity.z};
+    if (placed.aside != 0) {
+        const Vector3 right = Cross(Vector3::up, wish);
+        body.velocity += (placed.aside > 0 ? right : -right) - wish;
+        placed.aside = MoveTowards(placed.aside, 0, Time::Step());
+    }
     const int legs = 1 + int(distance / longestLeg);
     Vector3 moved;
     for (int leg = 0; leg < legs; ++leg) moved = GoLeg(body, meetings, moved, Time::Step() / float(legs));
     SceneObject& owner = body.Owner();
     if (moved.Length() > slop / 10) owner.SetPosition(owner.GetPosition() + moved);
+    const bool isOnRails = body.WithoutFrozen(Vector3::one) != Vector3::one;
+    if (!isOnRails) GetPast(placed, wish, moved, world);
 }

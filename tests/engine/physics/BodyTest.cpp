@@ -90,6 +90,18 @@ TEST_F(BodyTest, WhoIsWedgedInGoesWhereThereIsRoom)
     EXPECT_GT(Walk({3, 0, 0.5f}, 1).x, 2);
 }
 
+TEST_F(BodyTest, WhoIsHeldForAWhileGoesRoundWhatEndsNearby)
+{
+    capsule.SetMaterial(&smooth);
+    MakeBox({0, 1, 1}, {40, 2, 1}); // he walks along this wall
+    BoxCollider& pot = MakeBox({2, 1, 0}, {1, 2, 0.6f});
+    EXPECT_LT(Distance(Walk({3, 0, 0}, 0.55f), {1, 1, 0}), 1e-2f) << "he may have come for it";
+    EXPECT_GT(Walk({3, 0, 0}, 2).x, 4);
+    walker.SetPosition({0, 1, 0});
+    pot.SetBox({}, {1, 2, 3});
+    EXPECT_LT(Distance(Walk({3, 0, 0}, 3), {1, 1, 0}), 1e-2f);
+}
+
 TEST_F(BodyTest, KeepsItsFrozenAxesAndClimbsOnlyWhereItMayRise)
 {
     capsule.SetMaterial(&smooth);
