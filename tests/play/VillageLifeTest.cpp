@@ -240,7 +240,7 @@ TEST_F(VillageLife, WhoHasBeenLedHomeStaysThereWhenHisRecordsAreLost)
     game.Run(5);
 
     EXPECT_TRUE(Place("Toms Cage").Require<BreakableLattice>().IsDone());
-    EXPECT_FALSE(Place("Otto Rubble/Heap").IsActive());
+    EXPECT_FALSE(Place("Fallen Roof").IsActive());
     for (const VillagerState* villager : Scenes::FindComponents<VillagerState>())
         EXPECT_EQ(villager->Action(), VillagerState::ActionType::Routine) << villager->Owner().name;
     EXPECT_EQ(Manager().SettledVillagersCount(), 2);
