@@ -24,7 +24,7 @@ DESCRIBE(WaterCollector)
     FIELDS(_config, _waterFilter, _building, _upgradeItem, _waterShapeMesh, _waterParent, _pumpsParent, _waterFallFX,
            _waterCargo, _capCargo, _bottleSprite, _capSprite, _pumpWaterOffline, _drinkWaterOffline, _currentLevel,
            _itemName);
-    OPERATIONS(SetDisable, SetWaterFx);
+    OPERATIONS(SetDisable, SetWaterFx, AddWaterCount);
     PROPERTIES(WaterCargoCount, PriceWater, HasRoomForCaps, IsWork, IsCanGetWater, IsHasWater, IsFull);
 }
 DESCRIBE(WaterCollector::SaveData) { FIELDS(level, waterCount, HasPlumber); }
