@@ -114,6 +114,21 @@ TEST_F(Sand, ANewcomerBuildsTheGunAndDigsOutTheStreetWhichOpensTheFieldForGood)
     EXPECT_GT(Newcomer::Position().x, 28);
 }
 
+TEST_F(Sand, TheChestInItOpensAsSoonAsHeHasDugHisWayThere)
+{
+    SkipTo("Buried Street");
+    GiveGun();
+    Bag().GetSlot<EquipmentItemSlot>("Pickaxe")->UpTierLevel();
+    const Vector3 chest = Place("Chest In The Dune").GetPosition();
+    Stand({18, 0, chest.z - 1});
+    PushEast();
+    ASSERT_TRUE(game.RunUntil([&] { return Newcomer::Position().x > chest.x - 0.7f; }, 8));
+    game.ReleaseStick();
+    EXPECT_TRUE(game.RunUntil([] { return Carried("Gas Can") == 1; }, 12));
+    Restart();
+    EXPECT_FALSE(Street().IsCleaned || Place("Chest In The Dune/Picture").IsActive());
+}
+
 TEST_F(Sand, OneChargeCleansTheStreetInAboutTwentySeconds)
 {
     GiveGun();
