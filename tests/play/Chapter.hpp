@@ -55,7 +55,7 @@ protected:
 
     bool TrailLeadsTo(Vector3 goal)
     {
-        game.Run(0.3);
+        game.Run(0.6); // it looks for its goal twice a second
         const auto& trail = DiNodeExternal::Get<NavmeshArrow>()->Require<Line>().GetPoints();
         return !trail.empty() && Distance(trail.back(), goal) < 2.5f;
     }

@@ -176,7 +176,7 @@ TEST(FirstMinutes, TheTrailLeadsToTheNearestOfSeveralGoals)
     for (const auto& chest : Scenes::RequireObject("Yard Chests").GetChildren()) {
         const Vector3 goal = chest->GetPosition();
         PlayerRoot::Find()->SetPosition(goal + (middleOfYard - goal).Normalized() * 6);
-        game.Run(0.3);
+        game.Run(0.6);
         ASSERT_FALSE(trail.GetPoints().empty());
         EXPECT_LT(Distance(trail.GetPoints().back(), goal), 2);
     }

@@ -167,10 +167,10 @@ TEST_F(TaskHelp, TheTrailLeadsToATreeForTheLogsThatTheSawmillWants)
     PlayerRoot::Find()->SetPosition(pile + Vector3{-4, 0, -2}); // out of reach of all trees
     game.Run(2);
     ASSERT_TRUE(HasTrail());
-    EXPECT_GT(Distance(Trail().GetPoints().back(), pile), 3);
+    EXPECT_GT(Distance(Trail().GetPoints().back(), pile), 2);
     Give("Wood", 8);
     game.Run(2);
-    EXPECT_LT(Distance(Trail().GetPoints().back(), pile), 3);
+    EXPECT_LT(Distance(Trail().GetPoints().back(), pile), 2);
 }
 
 TEST_F(TaskHelp, TheTrailLeadsToTheCornForAFirstAidKitAndWithItToTheTableThatMakesOne)

@@ -1,6 +1,7 @@
 #include "engine/time/Time.hpp"
 #include "engine/time/Tween.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
+#include "kernel/space/VectorUtilities.hpp"
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "player/PlayerRoot.hpp"
 #include "player/arrow/NavmeshArrow.hpp"
@@ -70,14 +71,22 @@ private:
     std::optional<Vector3> FindGoal()
     {
         if (const Ref target = FindTarget()) return target->GetPosition(); // which the step itself has brought by now
-        if (Time::Now() >= _nextSearch) SearchSource();
+        if (Time::Now() >= _nextSearch) {
+            SearchSource();
+            _goal = ChooseGoal();
+        }
+        return _goal;
+    }
+
+    std::optional<Vector3> ChooseGoal() const
+    {
         if (_source) return FindPointBefore(_source->GetPosition());
         if (_place && _isPriced) return _place->GetPosition();
         if (const Ref open = PlayerRoot::FindNearest(FindOpenTargets())) return FindPointBefore(open->GetPosition());
         return _place ? std::optional(_place->GetPosition()) : std::nullopt;
     }
 
-    /// Not in each frame, as it looks at all nodes of the scene.
+    /// Not in each frame, as it looks at all nodes of the scene, and for the way to one.
     void SearchSource()
     {
         constexpr float betweenSearches = 0.5f; // seconds
@@ -111,7 +120,7 @@ private:
     {
         constexpr float reach = 4, detour = 3; // metres
         if (!_source || _source->GetComponent<UpgradePanel>()) return false;
-        const float distance = Distance(_source->GetPosition(), Player());
+        const float distance = Navigation::FindPath(Player(), _source->GetPosition()).Length();
         _nearest = std::min(_nearest, distance);
         return distance > reach && distance < _nearest + detour;
     }
@@ -128,14 +137,24 @@ private:
         return open;
     }
 
-    /// On his side of the thing, for the mesh ends before what is solid. The last bit is a second step: in one, a wall
-    /// beside the thing may have the nearest point behind it.
+    /// Where the way to the thing first comes as near to it as it ever does, for the mesh ends before what is solid.
+    /// The way leads to his side, or to another one where that is a bit of mesh that he can't reach.
     Vector3 FindPointBefore(Vector3 thing) const
     {
-        constexpr float inFront = 1, reach = 2, nearer = 0.3f; // metres
-        const Vector3 point = thing + (Player() - thing).Normalized() * inFront;
-        const Vector3 before = Navigation::NearestPoint(point, reach).value_or(point);
-        return Navigation::NearestPoint(MoveTowards(before, thing, nearer), nearer).value_or(before);
+        constexpr float inFront = 0.5f, beside = 2, reach = 2.5f, nearly = 0.2f; // metres
+        const auto gap = [thing](Vector3 point) { return Distance(point, thing); };
+        for (const Vector3 side : {(Player() - thing).Normalized() * inFront, Vector3::right * beside,
+                                   -Vector3::right * beside, Vector3::forward * beside, -Vector3::forward * beside}) {
+            std::vector<Vector3> nearest; // of each part of the way
+            Vector3 last = Player();
+            for (const Vector3 corner : Navigation::FindPath(last, thing + side, {.usesLinks = false}).corners)
+                nearest.push_back(
+                    VectorUtilities::NearestPointOnFiniteLine(std::exchange(last, corner), corner, thing));
+            const auto end = std::ranges::min_element(nearest, {}, gap);
+            if (end == nearest.end() || gap(*end) > reach) continue;
+            return *std::ranges::find_if(nearest, [&](Vector3 point) { return gap(point) < gap(*end) + nearly; });
+        }
+        return Navigation::NearestPoint(thing, reach).value_or(thing); // a ladder leads there
     }
 
     Vector3 Player() const { return _navmeshArrow->Owner().GetPosition(); }
@@ -152,6 +171,7 @@ private:
 
     Ref<NavmeshArrow> _navmeshArrow;
     Ref<SceneObject> _source; ///< where he gets what he lacks; none = he has all, or gets it nowhere
+    std::optional<Vector3> _goal;
     double _nextSearch = 0;
     int _lacking = 0;          ///< at the last search, of all goods together
     float _nearest = INFINITY; ///< metres that he has come near to `_source`
