@@ -157,6 +157,21 @@ TEST_F(TaskHelp, WhoOnlyFollowsTheTrailFellsTheTreesThatHeNeedsAndBuildsTheBridg
     EXPECT_TRUE(isBuilt());
 }
 
+TEST_F(TaskHelp, WhileHePaysInTheLastLogsTheTrailStaysAtTheBridge)
+{
+    SkipTo("Footbridge");
+    game.Restart(); // or earlier sites take some of them
+    GivePriceOf(Place("Footbridge"));
+    ASSERT_TRUE(HasTrail());
+    game.Run(1);
+    const Vector3 bridge = Trail().GetPoints().back();
+    newcomer.WalkTo(bridge, 0.4f);
+    game.frameLength = 0.1; // some logs are on their way in each picture
+    const auto leadsAway = [&] { return Trail().IsEnabled() && Distance(Trail().GetPoints().back(), bridge) > 2; };
+    game.RunUntil([&] { return Step().IsDone() || leadsAway(); });
+    EXPECT_TRUE(Step().IsDone());
+}
+
 TEST_F(TaskHelp, TheTrailLeadsToATreeForTheLogsThatTheSawmillWants)
 {
     SkipTo("Sawmill");

@@ -97,7 +97,7 @@ private:
         const bool hasGotNothing = std::exchange(_lacking, lacking) == lacking;
         if (row && hasGotNothing && IsOnHisWay()) return;
 
-        _source = row ? GoodsSource::Find(row->requiredResources())
+        _source = row ? GoodsSource::Find(row->remainedResources())
                       : GoodsSource::FindFor(PlayerRoot::FindNearest(FindOpenTargets()));
         _nearest = INFINITY;
     }

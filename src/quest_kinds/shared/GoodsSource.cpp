@@ -3,19 +3,17 @@
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "player/PlayerRoot.hpp"
-#include "quest_kinds/upgrades/PriceRow.hpp"
 #include "quests/search/Player_FindResources.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
-SceneObject* GoodsSource::Find(const InventoryCollection& price)
+SceneObject* GoodsSource::Find(const InventoryCollection& lacking)
 {
     const Ref search = DiNodeExternal::Get<Player_FindResources>();
-    const Ref bag = PlayerRoot::FindPart<CharacterInventory>();
-    if (!search || !bag) return nullptr;
-    for (const auto& slot : price.GetSlots()) {
-        if (bag->Collection().GetAmount(slot->element) >= slot->amount) continue;
+    if (!search) return nullptr;
+    for (const auto& slot : lacking.GetSlots()) {
+        if (slot->amount <= 0) continue;
         SceneObject* const source = search->FindSource(slot->element.Get(), /*showsEmptyPiles*/ true);
         if (!source) continue;
         SceneObject* const ingredient = FindFor(source);
@@ -29,13 +27,14 @@ SceneObject* GoodsSource::FindFor(const SceneObject* place)
     if (!place) return nullptr;
     // What is made at a table, such as a first aid kit, has a price, too.
     const auto* const table = place->GetComponent<UpgradePanel>();
-    if (table && !table->IsProcessUpdate()) return Find(PriceRow::GetPrice(*table));
+    if (table && table->IsInit() && !table->IsProcessUpdate()) return Find(table->GetRemainingCollection(0));
 
     // An empty stockpile that only takes goods, such as the sawmill's, wants to be filled.
     const auto* const pile = place->GetComponent<ResourcesCargo>();
-    if (!pile || !pile->IsPlayerCanAddResources() || pile->FillSlots() > 0) return nullptr;
+    const Ref bag = PlayerRoot::FindPart<CharacterInventory>();
+    if (!pile || !pile->IsPlayerCanAddResources() || pile->FillSlots() > 0 || !bag) return nullptr;
     if (place->GetComponent<ResourceFinder>()) return nullptr;
     InventoryCollection one;
     one.Add(pile->CargoResourceType().Get(), 1);
-    return Find(one);
+    return Find(UpgradeRecipe::GetLacking(bag->Collection(), one));
 }

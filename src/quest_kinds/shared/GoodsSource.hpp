@@ -6,9 +6,9 @@ class SceneObject;
 /// Where the player gets what he lacks, so that the path arrow can lead him there first.
 class GoodsSource {
 public:
-    /// The nearest source of the first item of a price that he lacks; none if he has all, or gets it nowhere. Where
-    /// that source wants something in turn, the source of that.
-    static SceneObject* Find(const InventoryCollection& price);
+    /// The nearest source of the first item of which he lacks something; none if he gets it nowhere. Where that source
+    /// wants something in turn, the source of that.
+    static SceneObject* Find(const InventoryCollection& lacking);
     /// The same for what a place wants from him, if there is one.
     static SceneObject* FindFor(const SceneObject* place);
 };
