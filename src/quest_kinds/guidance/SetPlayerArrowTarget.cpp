@@ -102,14 +102,14 @@ private:
         _nearest = INFINITY;
     }
 
-    /// The one that he sees below the quest panel.
+    /// The first one that he sees below the quest panel; none while what he has paid for is under way.
     std::shared_ptr<QuestResourcesRequirment> FindOpenRow() const
     {
         for (Condition* condition : conditionValidator->conditionArray().GetConditions()) {
             auto* const priced = dynamic_cast<IConditionQuestPanelRequirement*>(condition);
             if (!priced || condition->IsDone()) continue;
             const auto row = std::dynamic_pointer_cast<QuestResourcesRequirment>(priced->GetRequirements());
-            if (row && !row->IsComplete() && row->requiredResources().GetSlotsCount() > 0) return row;
+            if (row && row->requiredResources().GetSlotsCount() > 0) return row->IsComplete() ? nullptr : row;
         }
         return nullptr;
     }
@@ -125,16 +125,16 @@ private:
         return distance > reach && distance < _nearest + detour;
     }
 
+    /// Those of the first open condition, which the hint shows, too.
     std::vector<SceneObject*> FindOpenTargets() const
     {
-        std::vector<SceneObject*> open;
-        for (const Condition* condition : conditionValidator->conditionArray().GetConditions()) {
-            const auto* const about = dynamic_cast<const IConditionHasTarget*>(condition);
-            if (!about || condition->IsDone()) continue;
-            for (SceneObject* target : about->FindOpenTargets())
-                if (target) open.push_back(target);
-        }
-        return open;
+        const auto conditions = conditionValidator->conditionArray().GetConditions();
+        const auto open = std::ranges::find_if_not(conditions, &Condition::IsDone);
+        const auto* const about = open == conditions.end() ? nullptr : dynamic_cast<const IConditionHasTarget*>(*open);
+        std::vector<SceneObject*> targets;
+        if (about) targets = about->FindOpenTargets();
+        std::erase(targets, nullptr);
+        return targets;
     }
 
     /// Where the way to the thing first comes as near to it as it ever does, for the mesh ends before what is solid.
