@@ -2,6 +2,7 @@
 #include "obstacles/barriers/BreakableLattice.hpp"
 #include "quest_kinds/shared/SeekingCondition.hpp"
 #include "quest_kinds/upgrades/PriceRow.hpp"
+#include "quests/conditions/IConditionHasTarget.hpp"
 #include "quests/conditions/IConditionQuestPanelRequirement.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
@@ -10,6 +11,7 @@
 /// Waits until the bars of a cage are cut out.
 class OnLatticeBreak final : public SeekingCondition,
                              public IConditionTutorial,
+                             public IConditionHasTarget,
                              public IConditionQuestPanelRequirement {
 public:
     DESCRIBED(OnLatticeBreak);
@@ -25,6 +27,7 @@ public:
         if (FindLattice()) _lattice->RestoreAsBroken();
     }
 
+    Ref<SceneObject> target() const override { return _lattice ? _lattice->upgradePanel() : nullptr; }
     void ShowTutorial() override { CameraStaticService::ShowTutorCamera(_lattice ? &_lattice->Owner() : nullptr); }
 
     std::shared_ptr<IRequirement> GetRequirements() override
