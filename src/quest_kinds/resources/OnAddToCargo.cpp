@@ -1,22 +1,24 @@
 #include "kernel/world/KeyReferenceObject.hpp"
 #include "quest_kinds/shared/SeekingCondition.hpp"
+#include "quests/conditions/IConditionHasTarget.hpp"
 #include "quests/conditions/IConditionProgressCount.hpp"
 #include "quests/conditions/IConditionTutorial.hpp"
 #include "quests/hints/CameraStaticService.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 
 /// Waits until so many units have been delivered to a stockpile. What is taken out again still counts.
-class OnAddToCargo final : public SeekingCondition, public IConditionTutorial, public IConditionProgressCount {
+class OnAddToCargo final : public SeekingCondition,
+                           public IConditionTutorial,
+                           public IConditionHasTarget,
+                           public IConditionProgressCount {
 public:
     DESCRIBED(OnAddToCargo);
 
-    void ShowTutorial() override
+    Ref<SceneObject> target() const override
     {
-        if (_customTutor)
-            CameraStaticService::ShowTutorCamera(_target.Get());
-        else if (_cargo)
-            CameraStaticService::ShowTutorCamera(&_cargo->Owner());
+        return _customTutor ? _target.Get() : _cargo ? &_cargo->Owner() : nullptr;
     }
+    void ShowTutorial() override { CameraStaticService::ShowTutorCamera(target().Get()); }
 
     int currentCount() const override { return _count; }
     int maxCount() const override { return _cargoNeed; }
@@ -61,7 +63,7 @@ private:
     int _cargoNeed = 0;          ///< units to deliver
     bool _needFullCargo = false; ///< asks for as many units as the stockpile can hold, not for `_cargoNeed`
     bool _cargoCheck = false;    ///< counts also what lies there as the step begins
-    bool _customTutor = false;   ///< shows `_target` as hint, not the stockpile
+    bool _customTutor = false;   ///< leads him to `_target`, not to the stockpile
     Ref<SceneObject> _target;
 
     int _count = 0;
