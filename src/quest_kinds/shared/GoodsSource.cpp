@@ -5,6 +5,7 @@
 #include "player/PlayerRoot.hpp"
 #include "quests/search/Player_FindResources.hpp"
 #include "resources/nodes/ResourceFinder.hpp"
+#include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
 
@@ -29,12 +30,12 @@ SceneObject* GoodsSource::FindFor(const SceneObject* place)
     const auto* const table = place->GetComponent<UpgradePanel>();
     if (table && table->IsInit() && !table->IsProcessUpdate()) return Find(table->GetRemainingCollection(0));
 
-    // An empty stockpile that only takes goods, such as the sawmill's, wants to be filled.
+    // A stockpile that only takes goods, such as the sawmill's, wants to be filled: less than a batch is of no use.
     const auto* const pile = place->GetComponent<ResourcesCargo>();
     const Ref bag = PlayerRoot::FindPart<CharacterInventory>();
-    if (!pile || !pile->IsPlayerCanAddResources() || pile->FillSlots() > 0 || !bag) return nullptr;
-    if (place->GetComponent<ResourceFinder>()) return nullptr;
-    InventoryCollection one;
-    one.Add(pile->CargoResourceType().Get(), 1);
-    return Find(UpgradeRecipe::GetLacking(bag->Collection(), one));
+    if (!pile || !pile->IsPlayerCanAddResources() || place->GetComponent<ResourceFinder>() || !bag) return nullptr;
+    const auto* const machine = place->GetComponentInParent<ResourcesFactory>();
+    InventoryCollection batch;
+    batch.Add(pile->CargoResourceType().Get(), machine ? machine->InputSettings().count - pile->FillSlots() : 1);
+    return Find(UpgradeRecipe::GetLacking(bag->Collection(), batch));
 }
