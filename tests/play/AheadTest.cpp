@@ -82,3 +82,13 @@ TEST_F(Ahead, WhoBuysEachLevelBeforeHeIsAskedMeetsEverybodyAndIsAskedOnToTheLast
     EXPECT_LT(longestPause, longestFeast);
     EXPECT_EQ(game.CountProblems(), 0);
 }
+
+TEST_F(Ahead, NoLegOfTheTrailIsInVain)
+{
+    Newcomer led{game, Newcomer::Temper::Led};
+    while (!led.PlayTask().empty()) {
+        BuyWhatIsSold();
+        Give("Chips", 5); // he has spent those that the story gives him
+    }
+    EXPECT_TRUE(Reads("Your valley lives!"));
+}

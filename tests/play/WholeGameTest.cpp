@@ -32,6 +32,14 @@ TEST_F(WholeGame, ANewcomerPlaysBothChaptersWithARestartInEachZoneAndOnATrip)
     EXPECT_EQ(CountReported(R"(["hard_currency","outcome")"), 0) << "he has spent no gems";
 }
 
+TEST_F(WholeGame, WhoKnowsNothingButTheTrailSeesTheLastCardAndNoLegIsInVain)
+{
+    Newcomer led{game, Newcomer::Temper::Led};
+    while (!led.PlayTask().empty()) {
+    }
+    EXPECT_TRUE(Reads("Your valley lives!"));
+}
+
 /// Twice with the phone held upright, three times on a wide screen, where other things lie under his finger.
 class WholeGameWithTooManyTaps : public Chapter, public testing::WithParamInterface<int> {};
 

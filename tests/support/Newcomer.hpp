@@ -27,6 +27,7 @@ public:
     enum class Temper {
         Dutiful, ///< does one task after the other
         Wayward, ///< before each task he does whatever else there is, and he skips his waits for videos
+        Led,     ///< follows the path arrow, and asks for a hint only where there is none
     };
     /// `taps`: how often he taps where once would do.
     explicit Newcomer(Game& game, Temper temper = Temper::Dutiful, int taps = 1)
@@ -39,7 +40,11 @@ public:
     bool IsReading() const { return _isReading; }
     /// Follows one hint: walks to a place, fells one node, fills one building site or buys one level.
     void FollowHint();
-    /// Follows hints until the panel asks for something else. Gives what he has done: nothing once the story is over.
+    /// Goes where the path arrow ends, and does there what he can pay for, until it leads on. He fetches nothing by
+    /// himself, and throws when the leg has brought him nothing.
+    void FollowTrail();
+    /// Follows hints, or the path arrow, until the panel asks for something else. Gives what he has done: nothing once
+    /// the story is over.
     std::string PlayTask();
     /// One task after the other, until the panel asks for this one, named as in `TaskOf`.
     void PlayUpTo(std::string_view step);
@@ -98,6 +103,9 @@ private:
     /// The place that it has shown. He taps again when a film has cut it short.
     Vector3 WatchCameraAfterTap(const Component& control);
     void ActAt(Vector3 place);
+    Vector3 WalkAlongTrail(); ///< to its end, which may change meanwhile
+    void PayAt(Vector3 place);
+    void CraftFirst(); ///< of what he can pay for
     void OpenPanel(const UpgradePanel& panel);
     void AwaitLevel(const UpgradePanel& panel); ///< some places have to be finished by a tap
     /// The recipe of this product, for which he then has everything, or of something that it needs first.
@@ -111,6 +119,7 @@ private:
     /// The first of these that is shown, again and again.
     void TapUntilSceneEnds(const std::string& scene, std::initializer_list<const char*> buttons);
     static const SandPlaneGameplay* FindSand(Vector3 place);
+    static bool CanBurn(const VineGroup& vines);
     /// He sees the ways as they are now, not a few frames ago.
     static void LookAround();
     static bool CanReach(Vector3 goal);

@@ -1,6 +1,13 @@
 #include "engine/time/Time.hpp"
+#include "obstacles/flamethrower/FlamethrowerController.hpp"
 #include "obstacles/vines/VineGroup.hpp"
 #include "support/newcomer/Looking.hpp"
+
+bool Newcomer::CanBurn(const VineGroup& vines)
+{
+    return !vines.IsClear() && CanReach(vines.Owner().GetPosition()) &&
+           Scenes::Require<FlamethrowerController>().GetLevelFlamethrower() >= vines.Level();
+}
 
 void Newcomer::Burn(const VineGroup& group)
 {

@@ -49,7 +49,7 @@ void Newcomer::Dig(const SandPlaneGameplay& sand, double mostSeconds)
         if (gun.IsOverheated())
             _game.ReleaseStick();
         else if (idleLooks % 14 >= 10) // something stands between him and that heap
-            Steer(middle);
+            Steer(NextCorner(middle));
         else
             Steer(NearestHeap(plane, Position() + gun.Owner().Forward()));
         _game.Run(0.2);

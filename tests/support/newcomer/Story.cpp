@@ -12,7 +12,7 @@ std::string Newcomer::PlayTask()
     const std::string task = AwaitTask();
     for (int hint = 0; !task.empty() && (hint == 0 || AwaitTask() == task); ++hint) {
         if (hint == mostHints) GiveUp("the hint does not bring him on: " + task);
-        FollowHint();
+        _temper == Temper::Led ? FollowTrail() : FollowHint();
     }
     return task;
 }

@@ -1,5 +1,4 @@
 #include "engine/canvas/controls/Button.hpp"
-#include "obstacles/flamethrower/FlamethrowerController.hpp"
 #include "obstacles/sand/SandPlaneGameplay.hpp"
 #include "obstacles/vacuum/Player_DiggingSand.hpp"
 #include "obstacles/vines/VineGroup.hpp"
@@ -20,16 +19,12 @@ void Newcomer::Stray()
         return !patch.IsCleaned && CanReach(patch.Owner().GetPosition()) &&
                Scenes::Require<Player_DiggingSand>().HasRequiredTool(patch.ToolRequiredLevel);
     };
-    const auto canBurn = [](const VineGroup& vines) {
-        return !vines.IsClear() && CanReach(vines.Owner().GetPosition()) &&
-               Scenes::Require<FlamethrowerController>().GetLevelFlamethrower() >= vines.Level();
-    };
     const auto sells = [](const UpgradePanel& panel) {
         return !panel.IsMaxLevel() && !panel.LockActivate() && !panel.IsLocked() && !panel.IsProcessUpdate() &&
                CanReach(panel.Owner().GetPosition());
     };
     if (const auto* patch = FindNearest<SandPlaneGameplay>(Position(), INFINITY, canDig)) Dig(*patch);
-    if (const auto* vines = FindNearest<VineGroup>(Position(), INFINITY, canBurn)) Indulge([&] { Burn(*vines); });
+    if (const auto* vines = FindNearest<VineGroup>(Position(), INFINITY, CanBurn)) Indulge([&] { Burn(*vines); });
     if (const auto* panel = FindNearest<UpgradePanel>(Position(), INFINITY, sells)) Indulge([&] { Buy(*panel); });
 }
 
