@@ -1,4 +1,6 @@
 #include "quest_kinds/shared/GoodsSource.hpp"
+#include "crafting/shared/Craft.hpp"
+#include "crafting/workshop/UICraftTable.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -7,7 +9,20 @@
 #include "resources/nodes/ResourceFinder.hpp"
 #include "resources/production/ResourcesFactory.hpp"
 #include "resources/stock/ResourcesCargo.hpp"
+#include "ui/UIManager.hpp"
 #include "upgrades/panel/UpgradePanel.hpp"
+
+/// What he lacks to craft it at the workshop; nothing once that is under way.
+static InventoryCollection GetLackingForCraft(const InventoryElement& product)
+{
+    const UICraftTable& workshop = *UIManager::GetModule<UICraftTable>();
+    for (const auto& slot : workshop.Slots()) {
+        const Craft craft(*slot->recipe);
+        if (&craft.Product() == &product && !workshop.GetRecipeSlot(slot->recipe.Get()))
+            return UpgradeRecipe::GetLacking(*Craft::Bag(), craft.Cost());
+    }
+    return {};
+}
 
 SceneObject* GoodsSource::Find(const InventoryCollection& lacking)
 {
@@ -17,7 +32,9 @@ SceneObject* GoodsSource::Find(const InventoryCollection& lacking)
         if (slot->amount <= 0) continue;
         SceneObject* const source = search->FindSource(slot->element.Get(), /*showsEmptyPiles*/ true);
         if (!source) continue;
-        SceneObject* const ingredient = FindFor(source);
+        const auto* const maker = source->GetComponent<ResourceFinder>();
+        const bool hasToCraft = maker && maker->HasToCraft(slot->element.Get());
+        SceneObject* const ingredient = hasToCraft ? Find(GetLackingForCraft(*slot->element)) : FindFor(source);
         return ingredient ? ingredient : source;
     }
     return nullptr;
