@@ -103,8 +103,8 @@ Vector3 GoLeg(Body& body, std::vector<Meeting>& meetings, Vector3 from, float se
 /// something wide.
 float FindWayPast(PlacedBody& placed, Vector3 wish, PhysicsWorld& world)
 {
-    constexpr int farthest = 4;     // legs, to the side and then ahead
-    constexpr float isPast = 0.35f; // metres ahead of where it is held
+    constexpr int farthest = 5;    // legs, to the side and then ahead
+    constexpr float isPast = 0.7f; // metres ahead of where it is held, about its own width
     std::vector<Meeting> meetings = FindMeetings(placed, 2 * farthest * longestLeg, world);
     const float pace = wish.Length(), seconds = longestLeg / pace;
     const auto go = [&](Vector3 from, Vector3 velocity, int legs) {
