@@ -32,5 +32,6 @@ struct PlacedBody {
     Vector3 shown{};           ///< where the object is drawn, between `before` and `after`
     Vector3 lastMove{};        ///< in the last physics step
     float heldFor = 0;         ///< seconds for which something solid has hardly let it go on
+    Vector3 heldWish{};        ///< velocity with which it wanted on when that held it
     float aside = 0;           ///< seconds for which it still goes to the right, round that; to the left if less than 0
 };

@@ -133,6 +133,7 @@ void GetPast(PlacedBody& placed, Vector3 wish, Vector3 moved, PhysicsWorld& worl
     if (placed.heldFor < patience) return;
     placed.heldFor = 0;
     const Vector3 velocity = placed.body.velocity;
+    placed.heldWish = wish;
     placed.aside = FindWayPast(placed, wish, world);
     placed.body.velocity = velocity;
 }
@@ -149,6 +150,7 @@ void Slide(PlacedBody& placed, PhysicsWorld& world)
     std::vector<Meeting> meetings = FindMeetings(placed, distance, world);
 
     const Vector3 wish{body.velocity.x, 0, body.velocity.z};
+    if (Distance(wish, placed.heldWish) > placed.heldWish.Length() / 2) placed.aside = 0; // it wants elsewhere
     if (placed.aside != 0) {
         const Vector3 right = Cross(Vector3::up, wish);
         body.velocity += (placed.aside > 0 ? right : -right) - wish;

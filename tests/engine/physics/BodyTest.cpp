@@ -102,6 +102,15 @@ TEST_F(BodyTest, WhoIsHeldForAWhileGoesRoundWhatEndsNearby)
     EXPECT_LT(Distance(Walk({3, 0, 0}, 3), {1, 1, 0}), 1e-2f);
 }
 
+TEST_F(BodyTest, WhoTurnsBackOnHisWayRoundAThingGoesBackAtOnce)
+{
+    capsule.SetMaterial(&smooth);
+    MakeBox({2, 1, 0}, {1, 2, 1});
+    Walk({3, 0, 0}, 0.4f);
+    Walk({0.3f, 0, 0}, 0.3f);
+    EXPECT_LT(Walk({-5, 0, 0}, 0.5f).x, -1);
+}
+
 TEST_F(BodyTest, KeepsItsFrozenAxesAndClimbsOnlyWhereItMayRise)
 {
     capsule.SetMaterial(&smooth);
