@@ -58,19 +58,24 @@ TEST_F(ControlTest, AButtonIsClickedWhenTheFingerComesAndGoesOnIt)
 TEST_F(ControlTest, AFingerThatRestsPressesWhatItWasPutOnWhereverThatHasGone)
 {
     Button& buy = MakeButton(root, {}, "buy");
-    const auto pressAsItLeaves = [&](Vector2 way) {
+    Element& window = Make(root, {}, {2000, 2000}, "window");
+    window.Owner().SetActive(false);
+    const auto pressAsItLeaves = [&](Vector2 way, bool opensWindow = false) {
         buy.GetElement().SetAnchoredPosition({});
         const Vector2 pixel = PixelOf(buy);
         engine.Shared<Input>().Press(0, pixel);
         Frames(1);
         buy.GetElement().SetAnchoredPosition({300, 0});
+        window.Owner().SetActive(opensWindow);
         engine.Shared<Input>().Release(0, pixel + way);
         Frames(20);
         return Said();
     };
     EXPECT_EQ(pressAsItLeaves({3, 0}), "buy ");
     EXPECT_EQ(pressAsItLeaves({40, 0}), "");
-    Make(root, {300, 0}, {200, 100}, "window");
+    EXPECT_EQ(pressAsItLeaves({}, true), "") << "it lies behind the window";
+    window.Owner().SetActive(false);
+    Make(root, {300, 0}, {200, 100}, "card");
     EXPECT_EQ(pressAsItLeaves({}), "buy ");
 }
 

@@ -157,7 +157,7 @@ void TouchRouter::Begin(const Touch& touch)
     }
     Element* target = FindTarget(touch.position);
     onTouch.RaiseGuarded(target);
-    Held held{.index = touch.index, .pressed = {}, .clicked = {}, .dragged = {}, .isDragging = false};
+    Held held{.index = touch.index, .wasWorldCovered = IsWorldCovered()};
     if (target && IsInteractive(*target)) {
         held.pressed = FindHandler<IPressHandler>(*target);
         held.clicked = FindHandler<IClickHandler>(*target);
@@ -189,8 +189,10 @@ void TouchRouter::End(const Held& held, const Touch& touch)
     Tell(held.pressed, &IPressHandler::OnRelease, touch);
     if (held.isDragging) Tell(held.dragged, &IDragHandler::OnDragEnd, touch);
     if (touch.phase != Touch::Phase::Ended || !held.clicked || _deafWhile) return;
-    const bool isMeant = HasRested(touch) ? IsInteractive(held.clicked->Require<Element>()) // wherever it is by now
-                                          : held.clicked == FindClicked(touch.position);
+    const bool isUnderNewWindow = !held.wasWorldCovered && IsWorldCovered();
+    const bool isMeant = HasRested(touch) && !isUnderNewWindow
+                             ? IsInteractive(held.clicked->Require<Element>()) // wherever it is by now
+                             : held.clicked == FindClicked(touch.position);
     if (!isMeant) return;
     _lastClick = {held.clicked, touch.position, Time::Unscaled()};
     Tell(held.clicked, &IClickHandler::OnClick);

@@ -32,8 +32,9 @@ public:
 private:
     struct Held {
         int index;
-        Ref<SceneObject> pressed, clicked, dragged; ///< the objects that get the touch's events
-        bool isDragging;
+        bool wasWorldCovered;                             ///< when the finger was put down
+        Ref<SceneObject> pressed{}, clicked{}, dragged{}; ///< the objects that get the touch's events
+        bool isDragging = false;
     };
 
     struct Click {
