@@ -13,6 +13,7 @@
 #include "ui/popups/CountIconPopup.hpp"
 #include "ui/widgets/UIResourceSlot.hpp"
 #include "upgrades/conditions/CheckUpgradePanelLevel.hpp"
+#include "upgrades/panel/UpgradePanel.hpp"
 #include "upgrades/slots/UP_ResourceSlot.hpp"
 #include <algorithm>
 
@@ -53,7 +54,7 @@ std::string CraftViews::GetLockText(IUP_Condition& condition)
     std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::toupper(letter); });
     if (const auto* const check = dynamic_cast<const CheckUpgradePanelLevel*>(&condition);
         check && check->upgradePanel())
-        name = check->nameCondition();
+        name = LocalizationConfig::GetLocalizationFromKey(check->upgradePanel()->Settings().labelLocalizationKey, name);
 
     const std::string level = condition.stringValue() + InvariantNumber::Write(condition.floatValue());
     return LocalizationConfig::GetLocalizationFromKey("upgrade_panel_button_upgrade", "UPGRADE") + " " + name + " " +
