@@ -137,24 +137,31 @@ private:
         return targets;
     }
 
-    /// Where the way to the thing first comes as near to it as it ever does, for the mesh ends before what is solid.
-    /// The way leads to his side, or to another one where that is a bit of mesh that he can't reach.
+    /// The mesh ends before what is solid. The way leads to his side of it, or to another one where that is a bit of
+    /// mesh that he can't reach.
     Vector3 FindPointBefore(Vector3 thing) const
     {
-        constexpr float inFront = 0.5f, beside = 2, reach = 2.5f, nearly = 0.2f; // metres
-        const auto gap = [thing](Vector3 point) { return Distance(point, thing); };
+        constexpr float inFront = 0.5f, beside = 2, reach = 2.5f; // metres
         for (const Vector3 side : {(Player() - thing).Normalized() * inFront, Vector3::right * beside,
                                    -Vector3::right * beside, Vector3::forward * beside, -Vector3::forward * beside}) {
-            std::vector<Vector3> nearest; // of each part of the way
-            Vector3 last = Player();
-            for (const Vector3 corner : Navigation::FindPath(last, thing + side, {.usesLinks = false}).corners)
-                nearest.push_back(
-                    VectorUtilities::NearestPointOnFiniteLine(std::exchange(last, corner), corner, thing));
-            const auto end = std::ranges::min_element(nearest, {}, gap);
-            if (end == nearest.end() || gap(*end) > reach) continue;
-            return *std::ranges::find_if(nearest, [&](Vector3 point) { return gap(point) < gap(*end) + nearly; });
+            const auto end = FindNearestOnWay(thing + side, thing);
+            if (end && Distance(*end, thing) <= reach) return *end;
         }
         return Navigation::NearestPoint(thing, reach).value_or(thing); // a ladder leads there
+    }
+
+    /// Where the way to the goal first comes about as near to the thing as it ever does.
+    std::optional<Vector3> FindNearestOnWay(Vector3 goal, Vector3 thing) const
+    {
+        constexpr float nearly = 0.2f; // metres
+        std::vector<Vector3> nearest;  // of each part of the way
+        Vector3 last = Player();
+        for (const Vector3 corner : Navigation::FindPath(last, goal, {.usesLinks = false}).corners)
+            nearest.push_back(VectorUtilities::NearestPointOnFiniteLine(std::exchange(last, corner), corner, thing));
+        const auto gap = [thing](Vector3 point) { return Distance(point, thing); };
+        const auto least = std::ranges::min_element(nearest, {}, gap);
+        if (least == nearest.end()) return {};
+        return *std::ranges::find_if(nearest, [&](Vector3 point) { return gap(point) < gap(*least) + nearly; });
     }
 
     Vector3 Player() const { return _navmeshArrow->Owner().GetPosition(); }
