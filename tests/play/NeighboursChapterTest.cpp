@@ -3,6 +3,7 @@
 #include "kernel/services/DiNodeExternal.hpp"
 #include "play/Chapter.hpp"
 #include "quests/search/Player_FindResources.hpp"
+#include "resources/stock/ResourcesCargo.hpp"
 #include "villagers/needs/VillagersStateService.hpp"
 #include "villagers/people/VillagerCollection.hpp"
 #include "villagers/people/VillagerState.hpp"
@@ -39,6 +40,8 @@ TEST_F(NeighboursChapter, ANewcomerMakesRoomAndBringsOttoHome)
     Restart();
     EXPECT_TRUE(TrailLeadsTo(Scenes::RequireObject("Village Entrance").GetPosition()));
     Play("Otto");
+    ResourcesCargo& water = Place("Water Collector/Service/Collector Water").Require<ResourcesCargo>();
+    EXPECT_TRUE(water.IsFull()) << "nobody pumps at the next task";
     const auto livesInDorm = [] {
         const auto& otto = Place("Otto Rubble").RequireInChildren<VillagerRoot>();
         return Place("Dorm A/Home").Require<Dorm>().HasVillagerSettled(otto);

@@ -215,7 +215,6 @@ TEST_F(VillageLife, TomAndOttoThrowWaterBesideHimUntilTheFireIsOut)
         });
     };
     EXPECT_TRUE(game.RunUntil([&] { return countHelpers() == 2; }, 12));
-    EXPECT_TRUE(Pile("Water Collector/Service/Collector Water").IsFull()) << "nobody pumps meanwhile";
     Build("Burning Cart");
     PlayerRoot::Find()->SetPosition(Place("Burning Cart/Cart Spot").GetPosition());
     EXPECT_TRUE(game.RunUntil([] { return Step().IsDone(); }, 8));
