@@ -258,6 +258,29 @@ TEST_F(Vines, TheFlamePassesOverWhatHeMayNotBurn)
     EXPECT_GT(strong.GetLostPercentHealth(), 0);
 }
 
+TEST_F(Vines, WhoStandsBesideThemTurnsToThoseThatHeCanBurn)
+{
+    constexpr Vector2 west{-0.91f, 0.41f};
+    GiveFlamethrower();
+    Fuel().SetInfinity(true);
+    Plant("[-1.9, 0, -36]", "", R"("_levelVineGroup": 2)");
+    VineGroup& eastern =
+        Plant("[1.9, 0, -36]", R"("_lockInteractable": true, "_lockInteractableMessage": "LATER")", "");
+    Stand({0, 0, -36});
+    PlayerRoot::Find()->SetRotation({});
+    game.Run(2);
+    EXPECT_TRUE(Tool().IsShow());
+    EXPECT_EQ(PlayerRoot::Find()->Forward(), Vector3::forward);
+
+    eastern.SetLockStatus(false);
+    game.HoldStick(west);
+    game.Run(1);
+    EXPECT_LT(PlayerRoot::Find()->Forward().x, -0.9f) << "he looks where he goes";
+    game.ReleaseStick();
+    game.Run(1.5);
+    EXPECT_GT(eastern.GetLostPercentHealth(), 0);
+}
+
 TEST_F(Vines, ACanGoesInOnlyWhileTheToolIsOutAndTheBarrelFillsTheTankForNothing)
 {
     Place("Barrel At The Wild Vines").SetActive(false);

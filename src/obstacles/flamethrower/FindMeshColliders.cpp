@@ -20,6 +20,7 @@ void FindMeshColliders::Update()
 
 bool FindMeshColliders::Find()
 {
+    _wayAside = {};
     const Vector3 center = _findData.center->GetPosition();
     const int count = Physics::OverlapSphere(center, _findData.radius, _colliders, _findData.layerMask);
     return std::any_of(_colliders.begin(), _colliders.begin() + count, [this](const Ref<Collider>& collider) {
@@ -28,15 +29,21 @@ bool FindMeshColliders::Find()
     });
 }
 
-bool FindMeshColliders::IsTarget(const VineGroupCollider& vines) const
+bool FindMeshColliders::IsTarget(const VineGroupCollider& vines)
 {
     if (vines.IsLock()) return false;
     if (_findData.useLevel && vines.Level() > _flamethrowerController->GetLevelFlamethrower()) return false;
     if (_findData.angle >= 180) return true;
 
     const Vector3 center = _findData.center->GetPosition(), forward = _findData.center->Forward();
-    return std::ranges::any_of(vines.MeshColliderVertices(), [&](Vector3 corner) {
+    for (const Vector3 corner : vines.MeshColliderVertices()) {
         const Vector3 way = corner - center;
-        return way.SquaredLength() <= _findData.radius * _findData.radius && Angle(way, forward) <= _findData.angle;
-    });
+        if (way.SquaredLength() > _findData.radius * _findData.radius) continue;
+        if (Angle(way, forward) <= _findData.angle) {
+            _wayAside = {};
+            return true;
+        }
+        if (_wayAside == Vector3{} || way.SquaredLength() < _wayAside.SquaredLength()) _wayAside = way;
+    }
+    return false;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/math/Vector3.hpp"
 #include "engine/object/LayerMask.hpp"
 #include "engine/object/Ref.hpp"
 #include <array>
@@ -25,13 +26,16 @@ public:
 
     /// To be called in every frame. The search rests while the player has no flamethrower.
     void Update();
+    /// To the nearest vines that the last search has found beside its cone; zero if there are none, or some in it.
+    Vector3 WayAside() const { return _wayAside; }
 
 private:
     bool Find();
-    bool IsTarget(const VineGroupCollider& vines) const;
+    bool IsTarget(const VineGroupCollider& vines);
 
     FindParameters _findData;
     Ref<const FlamethrowerController> _flamethrowerController;
     float _timer = 0; ///< seconds since the last search
+    Vector3 _wayAside;
     std::array<Ref<Collider>, 128> _colliders;
 };

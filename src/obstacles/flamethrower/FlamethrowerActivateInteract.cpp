@@ -2,9 +2,14 @@
 #include "engine/physics/MeshCollider.hpp"
 #include "engine/physics/Physics.hpp"
 #include "engine/render/Mesh.hpp"
+#include "kernel/services/IDiNode.hpp"
+#include "kernel/space/Flat.hpp"
 #include "obstacles/flamethrower/FlamethrowerController.hpp"
 #include "obstacles/flamethrower/FlamethrowerFuel.hpp"
 #include "obstacles/flamethrower/VineGroupDamageTrigger.hpp"
+#include "player/movement/MovementEngine.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
 
 DESCRIBE(FlamethrowerActivateInteract)
 {
@@ -25,6 +30,8 @@ void FlamethrowerActivateInteract::OnWake()
                                                              .onFind = [this](bool isFind) { OnFind(isFind); }},
                            *_controller);
     MakeCone();
+    _mover = IDiNode::Of(Owner()).Get<MovementEngine>();
+    _input = &User::GetInput();
     _zoneDamage->onPreHit.Add(this, [this] { _zoneDamage->SetMaxDamage(_fuel->CurrentFuel()); });
     _zoneDamage->onHit.Add(this, &FlamethrowerActivateInteract::OnHit);
 }
@@ -41,7 +48,15 @@ void FlamethrowerActivateInteract::MakeCone() const
 
 void FlamethrowerActivateInteract::OnFrame()
 {
-    if (_findColliders) _findColliders->Update();
+    if (!_findColliders) return;
+    _findColliders->Update();
+    TurnToVines();
+}
+
+void FlamethrowerActivateInteract::TurnToVines() const
+{
+    if (!_controller->IsShow() || !_input->IsOn() || !_input->IsJoystickReleased()) return;
+    _mover->UpdateRotation(Flat(_findColliders->WayAside()), _mover->lookAtTargetSpeed);
 }
 
 void FlamethrowerActivateInteract::OnFind(bool isFind)

@@ -5,10 +5,13 @@
 
 class FlamethrowerFuel;
 class MeshCollider;
+class MovementEngine;
+class UserInput;
 class VineGroupDamageTrigger;
 
 /// Fires the flamethrower when three things hold: it has fuel, nothing blocks its nozzle, and vines that it can burn
-/// are in a cone in front of this object. The cone is flat and lies just above the ground.
+/// are in a cone in front of this object. The cone is flat and lies just above the ground. While the player stands, he
+/// turns to vines beside it.
 class FlamethrowerActivateInteract final : public Component {
 public:
     DESCRIBED(FlamethrowerActivateInteract);
@@ -23,6 +26,7 @@ protected:
 
 private:
     void MakeCone() const;
+    void TurnToVines() const;
     void OnFind(bool isFind);
     void SetActivate(bool isActivate);
     bool IsHitObstacle() const;
@@ -39,4 +43,6 @@ private:
     Ref<VineGroupDamageTrigger> _zoneDamage;
 
     std::optional<FindMeshColliders> _findColliders;
+    Ref<MovementEngine> _mover;
+    Ref<const UserInput> _input;
 };
