@@ -13,8 +13,8 @@ protected:
     static constexpr std::string_view letters = "ABCDEFGHIJXYZ";
     static CommonItem* Of(char letter)
     {
-        constexpr const char* names[] = {"Wood",    "Stone", "Plank",        "Screw", "Metal Plate", "Water", "Corn",
-                                         "Gas Can", "Chips", "Wooden Frame", "Meal",  "Aloe",        "Cap"};
+        constexpr const char* names[] = {"Wood",    "Stone", "Plank",  "Screw", "Metal Plate", "Water", "Corn",
+                                         "Gas Can", "Chips", "Tomato", "Meal",  "Aloe",        "Cap"};
         return Item(names[letters.find(letter)]);
     }
     /// He starts the game with 2 of each.
