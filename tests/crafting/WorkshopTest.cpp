@@ -86,7 +86,7 @@ TEST_F(WorkshopTest, CraftsRunOneAfterTheOtherAndAreCollected)
 
     Press("Close");
     game.Run(9);
-    EXPECT_TRUE(Reads("ready in the\n<color=#1F6A9E>workshop!</color>"));
+    EXPECT_TRUE(Reads("ready in the\n<color=green>workshop!</color>"));
     game.KillAndRestart();
     EXPECT_EQ(Carried("Plank"), 1);
     EXPECT_EQ(Table().CountEmptyCraft(), 1);
