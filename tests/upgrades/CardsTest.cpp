@@ -113,20 +113,24 @@ TEST_F(Cards, OfWhatTheShopOffersInTheWorldStandClearOfTheTask)
     }
 }
 
-TEST_F(Cards, LieOverTheBarOfALevelUnderWayWhichKeepsClearOfTheTaskAndTheEdges)
+TEST_F(Cards, LieOverTheBarOfALevelUnderWayWhichKeepsClearOfTheTaskAndTheEdgesAndStaysBehind)
 {
     SkipTo("Water Works");
     for (const char* item : {"Plank", "Stone"}) Give(item, 50);
     BuyAt(Place("Water Collector Building"));
-    PlayerRoot::Find()->SetPosition({-10, 0, 9});
+    PlayerRoot::Find()->SetPosition({-10.5f, 0, 10});
     game.Run(1);
     const auto& bar = RequireShown<Element>("Bar");
     EXPECT_EQ(FindCovers(bar), "");
-    Screen::Set({720, 1560});
     StandAt(Place("Water Filter"));
-    EXPECT_LT(AreaOf(bar).Max().x, 720);
     const std::vector<Element*> shown = ShownElements(); // from back to front
     EXPECT_LT(std::ranges::find(shown, &bar), std::ranges::find(shown, &RequireShown<Element>("Sale")));
+    Screen::Set({720, 1560});
+    game.Run(1);
+    EXPECT_FALSE(Shown<Element>("Bar")) << "its place is off the screen";
+    PlayerRoot::Find()->SetPosition({-14, 0, 10}); // at its panel
+    game.Run(1);
+    EXPECT_LT(AreaOf(RequireShown<Element>("Bar")).Max().x, 720);
 }
 
 TEST_F(Cards, TakeThePlaceOfWhatHeCarriesWhereTheScreenIsNotWideEnoughForBoth)

@@ -1,5 +1,6 @@
 #include "engine/canvas/Canvas.hpp"
 #include "engine/canvas/Element.hpp"
+#include "engine/canvas/Group.hpp"
 #include "engine/canvas/controls/Button.hpp"
 #include "engine/object/Live.hpp"
 #include "engine/platform/Screen.hpp"
@@ -17,8 +18,8 @@
 /// Holds a board in the world that the player has to read and tap: it faces the camera, a unit of it is as large as one
 /// of the screen, and while he stands at its panel it slides to where it covers neither him nor the interface. While
 /// the camera shows him something else, the board keeps clear of that instead. The bar of a level under way only keeps
-/// clear of the interface, wherever he is, and leaves the screen with its place. What the shop offers in the world has
-/// no panel: its board only slides while there is a button on it.
+/// clear of the interface, and fades where that would take it far from its place, unless he stands at its panel. What
+/// the shop offers in the world has no panel: its board only slides while there is a button on it.
 class KeepInView final : public Component {
 public:
     DESCRIBED(KeepInView);
@@ -53,9 +54,9 @@ protected:
         const auto toUnits = [&](Vector3 seen) { return Vector2{seen.x, seen.y} / pixelsPerUnit; };
         Vector2 shift;
         const Vector2 anchor = toUnits(pixel);
-        const bool isAway = PlayerCameraPoint::IsCameraAway();
+        const bool isAway = PlayerCameraPoint::IsCameraAway(), isForPlayer = IsForPlayer();
         // A card that is left behind by a flight of the camera is not held at the edge.
-        if (IsForPlayer() && (!isAway || Rect{{}, screen}.Contains(anchor))) {
+        if (isForPlayer && (!isAway || Rect{{}, screen}.Contains(anchor))) {
             const Vector2 shown = isAway ? screen / 2 : toUnits(camera->WorldToScreen(_player->Owner().GetPosition()));
             if (!_isPlaced) _keepsLeft = anchor.x > shown.x; // so that he sees what he pays for
             shift = GetShift(*_board, anchor, shown, screen);
@@ -65,7 +66,12 @@ protected:
         Slide(*_board, shift, share);
         if (!_bar || !_bar->IsLive()) return;
         const Vector2 barAnchor = toUnits(camera->WorldToScreen(_bar->Owner().GetParent()->GetPosition()));
-        Slide(*_bar, GetShift(*_bar, barAnchor, {}, screen), share);
+        const Vector2 barShift = GetShift(*_bar, barAnchor, {}, screen);
+        Slide(*_bar, barShift, share);
+        constexpr float longestWay = 100; // units
+        const bool isLeftBehind = barShift.Length() > longestWay && (isAway || !isForPlayer);
+        auto& group = _bar->Require<Group>();
+        group.SetAlpha(MoveTowards(group.GetAlpha(), isLeftBehind ? 0 : 1, share));
     }
 
 private:
@@ -92,13 +98,12 @@ private:
         if ((shift - now).Length() > 0.5f) board.SetAnchoredPosition(Lerp(now, shift, share));
     }
 
-    /// All lengths are in units. The board keeps beside the place `shown`; without one it is free to leave the screen.
-    /// Where it does not fit, its top and its left side stay in view.
+    /// All lengths are in units. The board keeps beside the place `shown`, if there is one. Where it does not fit, its
+    /// top and its left side stay in view.
     Vector2 GetShift(const Element& board, Vector2 anchor, std::optional<Vector2> shown, Vector2 screen) const
     {
         const Rect rect = board.GetRect();
         const Vector2 least = anchor + rect.position, most = least + rect.size;
-        if (!shown && !Rect{least, rect.size}.Overlaps({{}, screen})) return {};
         const bool isWide = screen.x > screen.y;
         Margins margins = isWide ? _wideScreen : _narrowScreen;
         if (shown && !isWide)
