@@ -91,6 +91,18 @@ TEST_F(ResourceSearchTest, ShowsTheNearestSourceThatHeCanBreak)
     EXPECT_EQ(Show("Wood"), std::nullopt);
 }
 
+TEST_F(ResourceSearchTest, WhatIsNearOnFootComesBeforeWhatStandsBehindAWall)
+{
+    Build(At(3, R"("components": [ { "BoxCollider": { "_size": [1, 4, 40] } } ])", "Wall") + Node(6, "Tree") +
+          Node(-14, "Tree") + Node(-20, "Tree") +
+          R"({ "components": [ { "NavigationSurface": { "_floors": ["Ground"] } } ] },)");
+    EXPECT_EQ(Player().Require<Player_FindResources>().FindSource(Item("Wood")), &Find("Tree (-14)")->Owner());
+    EXPECT_EQ(Show("Wood"), -14);
+    Scenes::RequireObject("Wall (3)").SetActive(false);
+    Wait(0.3);
+    EXPECT_EQ(Show("Wood"), 6);
+}
+
 TEST_F(ResourceSearchTest, ASpawnWinsOnlyWhenItIsNearer)
 {
     Build(Spawn(-10, "Tree") + Node(10, "Tree") + Spawn(8, "Rubble") + Node(-9, "Rubble"));
@@ -138,6 +150,15 @@ TEST_F(ResourceSearchTest, AnEmptyPileIsShownOnlyWhenNoOtherHasAnything)
     EXPECT_EQ(Show("Cap"), 5);
     Find<ResourcesCargo>("Thing (12)")->AddResources(nullptr, 3);
     EXPECT_EQ(Show("Cap"), 12);
+}
+
+TEST_F(ResourceSearchTest, PlanksThatLieReadyComeBeforeAChest)
+{
+    Build(Node(5, "Wood Chest") + At(12, R"("template": "Earnings", "set": {
+        "ResourcesCargo": { "_cargoResourceType": "Plank" }, "ResourceFinder": { "mineResources": ["Plank"] } })"));
+    EXPECT_EQ(Show("Plank"), 5);
+    Find<ResourcesCargo>("Thing (12)")->AddResources(nullptr, 3);
+    EXPECT_EQ(Show("Plank"), 12);
 }
 
 TEST_F(ResourceSearchTest, WhatIsReadyComesBeforeWhatHeWouldHaveToCraft)

@@ -1,4 +1,5 @@
 #include "quests/search/Player_FindResources.hpp"
+#include "engine/navigation/Navigation.hpp"
 #include "items/equipment/EquipmentItemSlot.hpp"
 #include "items/inventory/CharacterInventory.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
@@ -44,6 +45,13 @@ static bool IsEmptyPile(const ResourceFinder& finder)
     return pile && pile->FillSlots() == 0 && !finder.Owner().GetComponentInParent<ResourcesFactory>();
 }
 
+/// Not what he has to break open, nor what a machine has still to make.
+static bool LiesReady(const ResourceFinder& finder)
+{
+    const auto* const pile = finder.GetComponent<ResourcesCargo>();
+    return finder.ReqLevel() == -1 && (!pile || pile->FillSlots() > 0);
+}
+
 static ICustomSMH* FindCustomSmh(CustomSMHService::SMHType type, InventoryElement* item)
 {
     for (const Ref<ICustomSMH>& handler : ICustomSMH::AllSmh()) {
@@ -77,10 +85,10 @@ bool Player_FindResources::ShowNodeOrSpawn(const Request& request) const
     auto nodes = SearchTarget::SearchAllClosestMineResource(position, request.resourceType, level);
     auto spawns = SearchTarget::SearchAllClosestMineResourceSpawner(position, request.resourceType, level);
     if (nodes.empty() && spawns.empty()) return false;
-    BreakTies(nodes, request.typeFindSorting);
-    BreakTies(spawns, request.typeFindSorting);
+    PutBestFirst(nodes, request.typeFindSorting);
+    PutBestFirst(spawns, request.typeFindSorting);
 
-    if (spawns.empty() || (!nodes.empty() && DistanceTo(*nodes.front()) <= DistanceTo(*spawns.front()))) {
+    if (spawns.empty() || (!nodes.empty() && WayTo(*nodes.front()) <= WayTo(*spawns.front()))) {
         FocusFoundSource(nodes.front()->Owner(), request.useDummyRoomImpact);
         FlashFoundSources(nodes, nodes.size(), request.excludedRestrictedZones);
     } else {
@@ -92,12 +100,30 @@ bool Player_FindResources::ShowNodeOrSpawn(const Request& request) const
 }
 
 template <class Source>
-void Player_FindResources::BreakTies(std::vector<Source*>& sources, TypeFindSorting sorting) const
+void Player_FindResources::PutBestFirst(std::vector<Source*>& sources, TypeFindSorting sorting) const
 {
     std::ranges::stable_sort(sources, {}, [&](const Source* source) {
         const int level = sorting == TypeFindSorting::MinLevel ? SearchTarget::NodeOf(*source)->ReqLvl() : 0;
-        return std::tuple(DistanceTo(*source), level, !StandsInFreeZone(*source));
+        return std::pair(level, !StandsInFreeZone(*source));
     });
+    PutNearestFirst(sources, [](const Source*) { return 0; });
+}
+
+template <class Source, class Rank>
+void Player_FindResources::PutNearestFirst(std::vector<Source*>& sources, Rank rank) const
+{
+    std::ranges::stable_sort(sources, {}, [&](const Source* s) { return std::pair(rank(s), DistanceTo(*s)); });
+    auto nearest = sources.begin();
+    float shortest = INFINITY; // until a way leads to one
+    for (auto source = sources.begin(); source != sources.end(); ++source) {
+        const bool isFarther = rank(*source) != rank(*nearest) || DistanceTo(**source) >= shortest;
+        if (isFarther && shortest < INFINITY) break; // and so is all that follows
+        const float way = WayTo(**source);
+        if (way >= shortest) continue;
+        shortest = way;
+        nearest = source;
+    }
+    if (!sources.empty()) std::rotate(sources.begin(), nearest, nearest + 1);
 }
 
 bool Player_FindResources::ShowFinder(const Request& request, bool showsEmptyPiles) const
@@ -119,17 +145,29 @@ ResourceFinder* Player_FindResources::FindFinder(const Request& request, bool sh
             finder->ReqLevel() > GetLevelPickaxe() || (request.excludedRestrictedZones && !StandsInFreeZone(*finder));
         if (!request.checkReqLevel || !isOutOfReach) finders.push_back(finder.Get());
     }
-    if (finders.empty()) return nullptr;
-    return std::ranges::min(finders, {}, [&](const ResourceFinder* finder) {
+    std::ranges::stable_sort(finders, {}, [&](const ResourceFinder* finder) {
         const int level = request.typeFindSorting == TypeFindSorting::MinLevel ? finder->ReqLevel() : 0;
-        return std::tuple(IsEmptyPile(*finder), finder->HasToCraft(request.resourceType), DistanceTo(*finder),
-                          request.checkReqLevel && !StandsInFreeZone(*finder), level);
+        return std::pair(request.checkReqLevel && !StandsInFreeZone(*finder), level);
     });
+    PutNearestFirst(finders, [&](const ResourceFinder* finder) {
+        return std::tuple(IsEmptyPile(*finder), finder->HasToCraft(request.resourceType), !LiesReady(*finder));
+    });
+    return finders.empty() ? nullptr : finders.front();
 }
 
 float Player_FindResources::DistanceTo(const Component& source) const
 {
     return Distance(source.Owner().GetPosition(), Owner().GetPosition());
+}
+
+float Player_FindResources::WayTo(const Component& source) const
+{
+    constexpr float reach = 2.5f; // metres; around some things the mesh has a gap
+    const Vector3 goal = source.Owner().GetPosition();
+    const NavigationPath way = Navigation::FindPath(Owner().GetPosition(), goal);
+    if (way.corners.empty()) return DistanceTo(source);
+    const float rest = Distance(way.corners.back(), goal);
+    return way.isPartial && rest > reach ? INFINITY : way.Length() + rest;
 }
 
 // ---- What others ask
@@ -144,9 +182,9 @@ bool Player_FindResources::HasAnySource(InventoryElement* item, CustomSMHService
 
 SceneObject* Player_FindResources::FindSource(InventoryElement* item, bool showsEmptyPiles) const
 {
-    const auto nodes = SearchTarget::SearchAllClosestMineResource(Owner().GetPosition(), item, GetLevelPickaxe());
-    const auto open = std::ranges::find_if(nodes, [](const auto* node) { return StandsInFreeZone(*node); });
-    if (!nodes.empty()) return &(open == nodes.end() ? nodes.front() : *open)->Owner();
+    auto nodes = SearchTarget::SearchAllClosestMineResource(Owner().GetPosition(), item, GetLevelPickaxe());
+    PutNearestFirst(nodes, [](const ExtractableResource* node) { return !StandsInFreeZone(*node); });
+    if (!nodes.empty()) return &nodes.front()->Owner();
 
     const bool hasHandler = FindCustomSmh(CustomSMHService::SMHType::None, item);
     const ResourceFinder* const finder = FindFinder({.resourceType = item}, showsEmptyPiles && !hasHandler);

@@ -46,8 +46,12 @@ private:
     bool ShowNodeOrSpawn(const Request& request) const;
     bool ShowFinder(const Request& request, bool showsEmptyPiles) const;
     ResourceFinder* FindFinder(const Request& request, bool showsEmptyPiles) const;
-    template <class Source> void BreakTies(std::vector<Source*>& sources, TypeFindSorting sorting) const;
+    /// The nearest on foot; `sorting` decides between equally distant ones.
+    template <class Source> void PutBestFirst(std::vector<Source*>& sources, TypeFindSorting sorting) const;
+    /// Of those to which a way leads, the nearest of lowest rank. The others follow by rank and straight distance.
+    template <class Source, class Rank> void PutNearestFirst(std::vector<Source*>& sources, Rank rank) const;
     float DistanceTo(const Component& source) const;
+    float WayTo(const Component& source) const; ///< metres on foot; `INFINITY` = no way leads there
 
     Ref<CharacterInventory> _characterInventory;
     Ref<EquipmentItem> _pickaxe;
