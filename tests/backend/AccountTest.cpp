@@ -86,9 +86,9 @@ TEST_F(SignIn, AnOfferComesWithTheUploadedQuestAndRunsOutFromThen)
     };
     EXPECT_EQ(offersAt("\"13\""), "");
     EXPECT_EQ(offersAt("\"14\""), "starter ");
-    game.engine->clock.utc += 47 * 3600;
+    game.engine->clock.utc += 47 * 60;
     EXPECT_EQ(offersAt("\"26\""), "starter metal ");
-    game.engine->clock.utc += 2 * 3600;
+    game.engine->clock.utc += 20 * 60;
     EXPECT_EQ(offersAt("\"26\""), "metal ");
 }
 

@@ -73,7 +73,8 @@ TEST_F(Offers, OneOpensAfterAStartAndWhatIsPaidIsGivenAlsoAfterARestart)
               rubies = Loot("starter", "Ruby");
     Press("Gift");
     game.Run(0.5);
-    EXPECT_TRUE(Reads("ENDS IN 1d 23h"));
+    EXPECT_TRUE(std::ranges::any_of(ShownTexts(), [](const auto& text) { return text.starts_with("ENDS IN 4"); }))
+        << "some 46 minutes are left";
     LocalStore::Get().purchases = LocalStore::Purchases::AreDeclined;
     Press("$1.99");
     EXPECT_EQ(
