@@ -67,19 +67,37 @@ TEST_F(Obstacles, ANewcomerPutsOutTheCartAndTheStreetOpens)
     EXPECT_TRUE(WalksTo(inTheStreet));
 }
 
-TEST_F(Obstacles, TheBurningCartSaysWhatItWaitsForUntilItsTaskBegins)
+TEST_F(Obstacles, WhatIsLockedSaysSoUntilItsTaskBegins)
 {
-    const auto refuses = [&] {
-        PutAt({1.8f, 0, 14.4f});
-        game.Run(0.5);
-        return Reads("Too hot. This takes three of you");
+    const struct {
+        const char *step, *text;
+        Vector3 place;
+    } locks[] = {{"Sawmill", "Stuck fast. This can wait", {-18.3f, 0, -24}},
+                 {"Scrapyard", "Rusted shut. This can wait", {18.3f, 0, -24}},
+                 {"Corn", "Bone dry. It needs its own tank", {31.2f, 0, -4.3f}},
+                 {"Burning Cart", "Too hot. This takes three of you", {1.8f, 0, 14.4f}}};
+    const auto refuses = [&](const auto& lock) {
+        PutAt(lock.place);
+        game.Run(1.5);
+        return Reads(lock.text);
     };
     game.Run(3);
-    EXPECT_TRUE(refuses());
-    for (const char* step : {"Burning Cart", "Flamethrower"}) {
-        Begin(step);
-        EXPECT_FALSE(refuses()) << step;
+    for (const auto& lock : locks) EXPECT_TRUE(refuses(lock)) << lock.text;
+    for (const auto& begun : locks) {
+        Begin(begun.step);
+        for (const auto& lock : locks) EXPECT_EQ(refuses(lock), &lock > &begun) << lock.text << ": " << begun.step;
     }
+    Begin("Flamethrower");
+    EXPECT_FALSE(refuses(locks[3]));
+}
+
+TEST_F(Obstacles, AClosedGateLeavesAloneWhoWalksPast)
+{
+    game.Run(3);
+    PutAt({-18, 0, -28});
+    game.HoldStick({0, 1}); // north and into the wall
+    EXPECT_FALSE(game.RunUntil([] { return Reads("Stuck fast. This can wait"); }, 3));
+    EXPECT_GT(Newcomer::Position().z, -22);
 }
 
 TEST_F(Obstacles, TheFireDiesAtTheThirdBucketHoweverOftenHeIsInterrupted)
