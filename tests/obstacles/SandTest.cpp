@@ -142,6 +142,16 @@ TEST_F(Sand, OneChargeCleansTheStreetInAboutTwentySeconds)
     EXPECT_EQ(game.CountProblems(), 0);
 }
 
+TEST_F(Sand, TheGunTakesTheSandAtHisFeetToo)
+{
+    constexpr Vector3 inItsEdge{20, 0, 2};
+    const auto& walls = Street().Owner().RequireInChildren<SandPlaneCollider>();
+    ASSERT_TRUE(walls.IsInsideInCollider(inItsEdge));
+    GiveGun();
+    Stand(inItsEdge);
+    EXPECT_FALSE(walls.IsInsideInCollider(Newcomer::Position()));
+}
+
 TEST_F(Sand, TheGoldenGunDigsFasterThanHisBestOneWhileItIsLent)
 {
     User::GetData().SaveData();
