@@ -184,7 +184,7 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
         }
         ASSERT_EQ(newcomer.ReadTask(), TaskOf("Tool Crate"));
         newcomer.FollowHint();
-        EXPECT_EQ(newcomer.ReadTask(), TaskOf("Ride Home"));
+        EXPECT_EQ(newcomer.ReadTask(), TaskOf(obstacles > 0 ? "Bring Tools" : "Ride Home"));
         EXPECT_TRUE(Town().IsGoalComplete());
         EXPECT_EQ(Town().QuestsCompleteCount(), obstacles + 1);
     }
