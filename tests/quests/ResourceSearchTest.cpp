@@ -152,9 +152,10 @@ TEST_F(ResourceSearchTest, AnEmptyPileIsShownOnlyWhenNoOtherHasAnything)
     EXPECT_EQ(Show("Cap"), 12);
 }
 
-TEST_F(ResourceSearchTest, PlanksThatLieReadyComeBeforeAChest)
+TEST_F(ResourceSearchTest, APileOfPlanksComesBeforeAChestButNotASingleOne)
 {
-    Build(Node(5, "Wood Chest") + At(12, R"("template": "Earnings", "set": {
+    Build(Node(5, "Wood Chest") + At(8, R"("components": [ { "ResourceFinder": { "mineResources": ["Plank"] } } ])") +
+          At(12, R"("template": "Earnings", "set": {
         "ResourcesCargo": { "_cargoResourceType": "Plank" }, "ResourceFinder": { "mineResources": ["Plank"] } })"));
     EXPECT_EQ(Show("Plank"), 5);
     Find<ResourcesCargo>("Thing (12)")->AddResources(nullptr, 3);

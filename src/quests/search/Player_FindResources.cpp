@@ -45,11 +45,11 @@ static bool IsEmptyPile(const ResourceFinder& finder)
     return pile && pile->FillSlots() == 0 && !finder.Owner().GetComponentInParent<ResourcesFactory>();
 }
 
-/// Not what he has to break open, nor what a machine has still to make.
+/// In a pile. A single can that lies somewhere is no better than a chest.
 static bool LiesReady(const ResourceFinder& finder)
 {
     const auto* const pile = finder.GetComponent<ResourcesCargo>();
-    return finder.ReqLevel() == -1 && (!pile || pile->FillSlots() > 0);
+    return pile && pile->FillSlots() > 0;
 }
 
 static ICustomSMH* FindCustomSmh(CustomSMHService::SMHType type, InventoryElement* item)
