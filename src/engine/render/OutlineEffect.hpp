@@ -8,7 +8,7 @@ public:
     DESCRIBED(OutlineEffect);
     enum class Kind {
         Line,      ///< a line around the objects
-        Silhouette ///< fills the shape of the objects, but only where something else hides them
+        Silhouette ///< fills and outlines the shape of the objects, but only where something else hides them
     };
     Kind kind = Kind::Line;
     Color color;

@@ -169,15 +169,16 @@ void Renderer::DrawClear(DrawQueue& queue)
 
 void Renderer::DrawOutlines(const Camera& camera, DrawQueue::View view)
 {
-    constexpr float width = 0.004f; // shares of the picture's height
+    constexpr float share = 0.004f; // of the picture's height
+    const float width = std::max(share * camera.GetPictureSize().y, 1.0f);
     view.purpose = DrawQueue::Purpose::Outline;
     const Scenery& scenery = Engine::Get().Shared<Scenery>();
     const Frustum frustum(view.worldToClip);
     DrawQueue lines(view), silhouettes(view);
     scenery.CollectOutlined(frustum, camera.layers, OutlineEffect::Kind::Line, lines);
     scenery.CollectOutlined(frustum, camera.layers, OutlineEffect::Kind::Silhouette, silhouettes);
-    _outlines.DrawLines(lines, std::max(width * camera.GetPictureSize().y, 1.0f), _meshes);
-    _outlines.DrawSilhouettes(silhouettes, _meshes);
+    _outlines.DrawLines(lines, width, _meshes);
+    _outlines.DrawSilhouettes(silhouettes, width, _meshes);
 }
 
 void Renderer::BindScreen()

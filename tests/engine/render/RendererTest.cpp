@@ -308,6 +308,13 @@ TEST_F(RendererTest, ASilhouetteShowsOnlyWhatIsHidden)
     EXPECT_EQ(std::ranges::count(TakePicture(), silhouette.color), 0);
     Add({0, 4.5f, -2}, red).Owner().SetLocalScale({3, 1, 3});
     EXPECT_EQ(ColorAt(top), silhouette.color);
+
+    const std::vector<Color> picture = TakePicture();
+    const auto isDark = [](Color color) { return color.r == 0 && color.b < 0.5f; };
+    for (int i = 0; i < size * size; ++i)
+        for (const int beside : {i - 1, i + 1, i - size, i + size})
+            if (picture[i] == silhouette.color && picture[beside] != silhouette.color)
+                EXPECT_TRUE(isDark(picture[beside])) << "a gap in the line around it";
 }
 
 TEST_F(RendererTest, ConfettiHasNeitherTheOutlineNorTheSilhouetteOfItsThrower)

@@ -2,17 +2,20 @@
 #include <epoxy/gl.h>
 
 /// Each thing many times, shifted to all sides.
-static std::vector<DrawQueue::Batch> Spread(std::vector<DrawQueue::Batch> batches, float width)
+static std::vector<DrawQueue::Batch> Spread(std::vector<DrawQueue::Batch> batches, float width, Color tint = {})
 {
     constexpr int directions = 8;
     for (auto& batch : batches) {
         std::vector<MeshInstance> shifted;
-        for (MeshInstance instance : batch.instances)
+        for (MeshInstance instance : batch.instances) {
+            instance.factor = instance.factor * tint;
             for (int i = 0; i < directions; ++i) {
                 const float angle = float(i) * 360 / directions * degreesToRadians;
-                instance.added = {std::cos(angle) * width, std::sin(angle) * width, 0, 0};
+                instance.added.r = std::cos(angle) * width;
+                instance.added.g = std::sin(angle) * width;
                 shifted.push_back(instance);
             }
+        }
         batch.instances = std::move(shifted);
     }
     return batches;
@@ -46,7 +49,7 @@ void OutlinePainter::DrawLines(const DrawQueue& queue, float width, MeshPainter&
     glDisable(GL_STENCIL_TEST);
 }
 
-void OutlinePainter::DrawSilhouettes(const DrawQueue& queue, MeshPainter& meshes)
+void OutlinePainter::DrawSilhouettes(const DrawQueue& queue, float width, MeshPainter& meshes)
 {
     constexpr float skin = 0.03f;    // metres; so near to what is seen, it is seen itself
     constexpr float leastGap = 0.6f; // metres; what is less far in front only brushes it
@@ -65,7 +68,17 @@ void OutlinePainter::DrawSilhouettes(const DrawQueue& queue, MeshPainter& meshes
 
     glDepthFunc(GL_GREATER);
     glEnable(GL_BLEND);
-    meshes.Draw(BringNearer(queue.solid, leastGap), _shader);
+    const std::vector<DrawQueue::Batch> hidden = BringNearer(queue.solid, leastGap);
+    meshes.Draw(hidden, _shader);
+
+    // A dark line around it tells it from things of its colour. None runs through it, also where only a part is hidden.
+    constexpr Color dark{0.25f, 0.15f, 0.28f};
+    glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+    glDepthFunc(GL_ALWAYS);
+    meshes.Draw(hidden, _shader);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glDepthFunc(GL_GREATER);
+    meshes.Draw(Spread(hidden, width, dark), _shader);
     glDisable(GL_BLEND);
     glDepthMask(GL_TRUE);
     glDepthFunc(GL_LESS);

@@ -7,7 +7,7 @@ class OutlinePainter {
 public:
     /// `width`: pixels.
     void DrawLines(const DrawQueue& queue, float width, MeshPainter& meshes);
-    void DrawSilhouettes(const DrawQueue& queue, MeshPainter& meshes);
+    void DrawSilhouettes(const DrawQueue& queue, float width, MeshPainter& meshes);
 
 private:
     MeshShader _shader{"outline.glsl"};
