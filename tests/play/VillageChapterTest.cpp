@@ -8,8 +8,8 @@ TEST_F(VillageChapter, ANewcomerBuildsTheDormAndBringsTomHomeWithARestartInEachS
     Play("Dorm");
     Play("Toms Cage");
     Play("Bring Tom Home");
-    EXPECT_TRUE(Reads("1/4"));
+    EXPECT_TRUE(Shown<Text>("1", Scenes::RequireObject("Villagers")));
     Restart();
-    EXPECT_TRUE(Reads("1/4"));
+    EXPECT_TRUE(Shown<Text>("1", Scenes::RequireObject("Villagers")));
     EXPECT_EQ(game.CountProblems(), 0);
 }

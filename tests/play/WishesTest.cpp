@@ -61,7 +61,7 @@ TEST_F(Wishes, WhoeverWaitsForSomethingLivesWithItAfterARestart)
         Restart();
         EXPECT_TRUE(!IsSeen(wish.waiting) && IsSeen(wish.living));
     }
-    EXPECT_TRUE(Reads("4/4")) << "neighbours: with the tents go their beds";
+    EXPECT_TRUE(Shown<Text>("4", Scenes::RequireObject("Villagers")));
 }
 
 TEST_F(Wishes, NobodyWishesForWhatStandsOrStandsTwice)

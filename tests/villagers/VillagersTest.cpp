@@ -88,7 +88,7 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     Keep([] { Scenes::RequireObject("Villagers").RequireChild("Counter").SetActive(true); });
     Bring({"Dorm A", "Tents", "Toms Cage", "Tom"});
     Build("Dorm A/Panel");
-    EXPECT_TRUE(IsShown("0/4"));
+    EXPECT_TRUE(Shown<Text>("0", Scenes::RequireObject("Villagers")));
 
     GivePriceOf(Find("Toms Cage"));
     newcomer.WalkTo({-34, 0, -36}, 0.4f);
@@ -126,7 +126,7 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     EXPECT_TRUE(Find("Village Entrance/Ring").IsActive());
 
     newcomer.WalkTo(Find("Village Entrance").GetPosition(), 1);
-    ASSERT_TRUE(game.RunUntil([] { return IsShown("1/4"); }));
+    ASSERT_TRUE(game.RunUntil([] { return Shown<Text>("1", Scenes::RequireObject("Villagers")); }));
     ASSERT_TRUE(game.RunUntil([] { return Manager().SettledVillagersCount() == 1; }));
     EXPECT_EQ(Stored("Dorm A/Home/Caps"), 18);
     EXPECT_FALSE(Find("Village Entrance/Ring").IsActive());
@@ -136,7 +136,7 @@ TEST_F(Villagers, TomIsCutFreeAndLedHomeWithARestartAtEachMoment)
     game.Run(11);
     EXPECT_EQ(State("Tom").Action(), Phase::Routine);
     EXPECT_EQ(Stored("Dorm A/Home/Caps"), 23);
-    EXPECT_TRUE(IsShown("1/4"));
+    EXPECT_TRUE(Shown<Text>("1", Scenes::RequireObject("Villagers")));
     EXPECT_EQ(CountReported(R"("npc_rescued")"), 0) << "only in the run in which he was freed";
     EXPECT_EQ(CountReported(R"("current_npc_count")"), 0) << "he has settled before";
 

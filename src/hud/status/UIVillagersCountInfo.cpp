@@ -6,7 +6,7 @@
 #include "ui/motion/TweeningExtensions.hpp"
 #include "villagers/village/VillageManager.hpp"
 
-/// Shows how many villagers have arrived, and for how many there is room: "1/4".
+/// Shows how many villagers have arrived: "1". Or also for how many there is room: "1/4".
 class UIVillagersCountInfo final : public Component {
 public:
     DESCRIBED(UIVillagersCountInfo);

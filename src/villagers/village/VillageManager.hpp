@@ -36,8 +36,7 @@ public:
     /// For developers: logs the villagers who should live in a dorm but have none.
     void TestFindNotSettledVillagers() const;
 
-    // ---- Room. `Capacity` is the number that the player sees. It also counts additional places, such as tents, but
-    // only dorms have residents.
+    // ---- Room. `Capacity` also counts additional places, such as tents, but only dorms have residents.
     int Capacity() const;
     void AddAdditionalPlace(int places);
     bool HasAnyFreeSlot() const { return GetFirstFreeDorm() != nullptr; }
