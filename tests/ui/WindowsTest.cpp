@@ -1,4 +1,5 @@
 #include "backend/offers/UIOffer.hpp"
+#include "crafting/workshop/UICraftTable.hpp"
 #include "engine/audio/AudioClip.hpp"
 #include "engine/audio/AudioSource.hpp"
 #include "engine/canvas/Image.hpp"
@@ -149,6 +150,8 @@ TEST_F(Windows, GiveEachButtonItsTouchAndHaveTheirCrossInTheCorner)
         }
 
         for (const auto& slot : std::vector(Bag().GetSlots())) Bag().Remove(slot->element, slot->amount);
+        UIManager::GetModule<UICraftTable>()->EraseRecipeCraftCount(
+            &Assets::Require<UpgradeRecipe>("Wrench Table Recipe"));
         for (const char* place : {"Workshop", "Forge", "Trader"})
             Visit({"Crafting", place, "Get Missing", "More Gems"});
         Builder::StandAt(Place("Pickaxe Bench"));

@@ -76,7 +76,7 @@ void CraftTableInit::LoadRecipes(const std::vector<SaveDataSlot>& rows) const
         }
         CraftTableSlot& slot = **found;
         slot.isUnlock = row.isUnlock;
-        slot.isOneCraft = row.isOneCraft;
+        slot.isOneCraft |= row.isOneCraft; // the recipe may have been made one-time since
         if (row.countCraft < 0) SaveDamage::Report(craftTableKey);
         slot.countCraft = std::max(row.countCraft, 0);
         slot.showNewMarker = row.showNewMarker;
