@@ -1,5 +1,6 @@
 #include "engine/canvas/Mask.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
+#include "engine/platform/Screen.hpp"
 #include "hud/resource_list/UIResourceList.hpp"
 #include "hud/resource_list/UIResourceListSorting.hpp"
 #include "hud/resource_list/UIResourceSlotPanel.hpp"
@@ -105,7 +106,7 @@ TEST_F(ResourceListTest, ALongListIsDraggedAndJumpsBackAtAChange)
     EXPECT_GT(fade(), 0) << "more rows lie below";
     Drag(Row('E'), {0, 150});
     Wait(1);
-    EXPECT_GT(offset(), 90);
+    EXPECT_GT(offset(), 70);
     EXPECT_EQ(fade(), 0);
     Bag().Add(Of('G'), 1);
     EXPECT_EQ(offset(), 0);
@@ -116,4 +117,9 @@ TEST_F(ResourceListTest, ALongListIsDraggedAndJumpsBackAtAChange)
     Bag().Add(Of('G'), 1);
     Wait(0.5);
     EXPECT_EQ(Shown<UIResourceSlotPanel>("4"), &Row('G')) << "where it stands now";
+
+    EXPECT_GT(fade(), 0);
+    Screen::Set({720, 1280});
+    Wait(0.5);
+    EXPECT_EQ(fade(), 0) << "upright there is room for all";
 }

@@ -14,13 +14,11 @@ DESCRIBE(UIResourceList)
     OPERATIONS(OnScrollUpdateSoftness);
 }
 
-static constexpr float resourceListMargin = 20; ///< units of the view beyond its rows
-
 void UIResourceList::OnWake()
 {
+    constexpr float margin = 20; // units of the view beyond its rows
     _panelsParent->Owner().DestroyChildrenNow();
-    _scrollRectTransform->SetSize(
-        {_scrollRectTransform->GetSize().x, _slotSize * float(_countShowSlots) + resourceListMargin});
+    _scrollRectTransform->SetSize({_scrollRectTransform->GetSize().x, _slotSize * float(_countShowSlots) + margin});
     // The list hears the bag also while it is hidden, or it would lack the rows of what came in meanwhile.
     _collection = DiNodeExternal::TryGet<CharacterInventoryCollection>("player-inventory-collection");
     if (_collection) _collection->OnSlotChanged.Add(this, &UIResourceList::OnSlotChanged);
@@ -59,6 +57,8 @@ UIResourceSlotPanel* UIResourceList::FindPanel(const CommonItem* item) const
     return nullptr;
 }
 
+int UIResourceList::CountShowSlots() const { return int(_scrollRectTransform->GetSize().y / _slotSize); }
+
 // ---- Scrolling
 
 void UIResourceList::ScrollAfterChange(const CommonItem* item)
@@ -76,7 +76,7 @@ void UIResourceList::ScrollAfterChange(const CommonItem* item)
 void UIResourceList::OnScrollUpdateSoftness()
 {
     constexpr float nearEnough = 1; // units
-    const float end = _slotSize * float(CountSlots() - _countShowSlots) - resourceListMargin;
+    const float end = _panelsParent->GetSize().y - _scrollRectTransform->GetSize().y;
     const bool isAtEnd = _panelsParent->GetAnchoredPosition().y >= end - nearEnough;
     _panelRectMask->SetFade({_panelRectMask->GetFade().x, isAtEnd ? 0 : float(_smoothMask)});
 }

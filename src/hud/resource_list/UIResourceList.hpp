@@ -22,7 +22,7 @@ public:
     const std::vector<Ref<UIResourceSlotPanel>>& Panels() const { return _panels; }
     UIResourceSlotPanel* FindPanel(const CommonItem* item) const;
     int CountSlots() const { return int(_panels.size()); }
-    int CountShowSlots() const { return _countShowSlots; }
+    int CountShowSlots() const; ///< how many are in view at once; more on a screen held upright
     /// Called by the scroll view when the list moves: lets the edges fade while more rows lie below.
     void OnScrollUpdateSoftness();
 
@@ -39,8 +39,8 @@ private:
     Ref<UIResourceListSortingConfig> _sortingConfig;
     ScrollType _scrollType = ScrollType::ToFirst;
     int _smoothMask = 50;    ///< units over which the edges fade
-    int _countShowSlots = 5; ///< how many rows are in view at once
-    float _slotSize = 45;    ///< units from row to row
+    int _countShowSlots = 5; ///< how many rows are in view at once on a wide screen
+    float _slotSize = 45;    ///< units for each of them; with some more than a row takes, a part of the next one shows
     Ref<Element> _panelsParent;
     Ref<UIResourceSlotPanel> _panelTemplate;
     Ref<Mask> _panelRectMask;
