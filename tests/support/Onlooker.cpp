@@ -244,7 +244,7 @@ void Onlooker::Compare(const Element& element, Sign& sign)
     if (look != sign.look) Note(name + " first shows \"" + sign.look + "\", and then \"" + look + '"');
     const float length = LengthOf(element);
     if (length < sign.length / 2) Note(name + " is first too long");
-    if (length > sign.length) sign.length = 0; // it runs, and may begin anew
+    sign.length = length > sign.length ? 0 : length; // only a leap startles, and one that grows may begin anew
 }
 
 /// A card that stays must not lose a button with which it has come.

@@ -49,7 +49,7 @@ private:
     struct Sign {
         Ref<const Element> element;
         std::string look;
-        float length = 0;         ///< of a bar
+        float length = 0;         ///< of a bar, in the last picture
         int first = 0, last = -1; ///< pictures
     };
     struct Door {

@@ -48,8 +48,8 @@ void Newcomer::Dig(const SandPlaneGameplay& sand, double mostSeconds)
         idleLooks = gun.IsDigging() || gun.IsOverheated() ? 0 : idleLooks + 1;
         if (gun.IsOverheated())
             _game.ReleaseStick();
-        else if (idleLooks % 14 >= 10) // something stands between him and that heap
-            Steer(NextCorner(middle));
+        else if (idleLooks % 14 >= 10) // something stands between him and that heap: he turns round, or goes round it
+            Steer(idleLooks % 28 < 14 ? middle : NextCorner(middle));
         else
             Steer(NearestHeap(plane, Position() + gun.Owner().Forward()));
         _game.Run(0.2);
