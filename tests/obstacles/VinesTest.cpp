@@ -250,7 +250,7 @@ TEST_F(Vines, TheFlamePassesOverWhatHeMayNotBurn)
     EXPECT_EQ(strong.GetLostPercentHealth(), 0);
     tool.UpTierLevel();
     locked.SetLockStatus(false);
-    game.Run(1.5);
+    game.Run(1);
     const float pace = PlayerRoot::Find()->Require<MovementEngine>().CurrentSpeed;
     EXPECT_TRUE(pace > 1 && pace < 2) << pace << ": each vine slows him a little";
     game.Run(1.5);
