@@ -84,8 +84,10 @@ TEST(FirstMinutes, ANewcomerWhoFollowsTheHintsBringsTheLeafToSafety)
     EXPECT_EQ(WhatIsBuilt(), (Texts{"Campfire", "Workbench", "Shelter"}));
     EXPECT_EQ(Carried("Wood"), wood);
     EXPECT_EQ(Carried("Stone"), stone);
-    for (const char* step : {"Footbridge", "Barricade", "Dig", "Drink", "Light The Road", "Guard The Leaf"})
-        ASSERT_EQ(newcomer.PlayTask(), TaskOf(step));
+    for (const char* step : {"Footbridge", "Barricade", "Dig"}) ASSERT_EQ(newcomer.PlayTask(), TaskOf(step));
+    EXPECT_TRUE(Shown<Text>(TaskOf("Drink")));
+    newcomer.PlayUpTo("Light The Road"); // the water comes to him while he still reads
+    for (const char* step : {"Light The Road", "Guard The Leaf"}) ASSERT_EQ(newcomer.PlayTask(), TaskOf(step));
     EXPECT_EQ(game.CountProblems(), 0);
 
     game.Restart();
