@@ -107,6 +107,7 @@ TEST(FirstMinutes, WhoLooksAroundBeforeTheLastTreeOrHeapLosesNoneOfTheOthers)
         const auto& nodes = Scenes::RequireObject(group).GetChildren();
         const std::string all = std::to_string(nodes.size()), allButOne = std::to_string(nodes.size() - 1) + "/" + all;
         for (std::size_t felled = 1; felled < nodes.size(); ++felled) newcomer.FollowHint();
+        newcomer.WalkTo({0, 0, -24}, 1); // out of reach of the last one
         const float progress = RequireShown<Slider>("Track").GetValue();
         game.Run(90);
         for (const auto& node : nodes) {
