@@ -143,10 +143,11 @@ TEST_F(Cards, TakeThePlaceOfWhatHeCarriesWhereTheScreenIsNotWideEnoughForBoth)
         PlayerRoot::Find()->SetPosition({-27, 0, -9});
         game.Run(2);
         EXPECT_EQ(goods.GetAlpha(), 1);
-        PlayerRoot::Find()->SetPosition({-29.4f, 0, -5.3f}); // the card opens at his right
+        PlayerRoot::Find()->SetPosition({-29.4f, 0, -5.3f}); // the card opens at his right where his left has no room
         game.Run(2);
         EXPECT_EQ(FindCovers(), "");
         EXPECT_EQ(goods.GetAlpha(), screen.x > 1024) << screen.x;
+        EXPECT_EQ(AreaOf(RequireShown<Element>("Offer")).Max().x < screen.x / 2, screen.x > 1024) << screen.x;
     }
 }
 

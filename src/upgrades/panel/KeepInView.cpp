@@ -58,7 +58,9 @@ protected:
         // A card that is left behind by a flight of the camera is not held at the edge.
         if (isForPlayer && (!isAway || Rect{{}, screen}.Contains(anchor))) {
             const Vector2 shown = isAway ? screen / 2 : toUnits(camera->WorldToScreen(_player->Owner().GetPosition()));
-            if (!_isPlaced) _keepsLeft = anchor.x > shown.x; // so that he sees what he pays for
+            // So that he sees what he pays for: things stand north of their panels, in the picture at the upper right.
+            const float roomAtLeft = screen.x / 2 - _playerRoom.x - _wideScreen.left;
+            if (!_isPlaced) _keepsLeft = anchor.x > shown.x || (_panel && roomAtLeft >= _board->GetSize().x);
             shift = GetShift(*_board, anchor, shown, screen);
         }
         const float passed = ShareOfDuration(Time::UnscaledDelta(), _slideTime);
