@@ -1,7 +1,9 @@
 #include "engine/data/Templates.hpp"
+#include "engine/platform/Files.hpp"
 #include "expeditions/Traveller.hpp"
 #include "expeditions/travel/ExpeditionEnterTrigger.hpp"
 #include "expeditions/windows/UIExpeditionPopup.hpp"
+#include "obstacles/barriers/BreakableLattice.hpp"
 #include "quests/tutorials/PanelTutorialWindow.hpp"
 #include "resources/pickups/PickUpResource.hpp"
 #include "save/user/UserData.hpp"
@@ -240,6 +242,27 @@ TEST_F(TripsChapter, ADogThatHasComeHomeByItselfIsNoLongerSoughtInHarrowton)
     for (const bool isOn : {false, true}) Place("His Dog").SetActive(isOn); // as at the next start
     EXPECT_EQ(Town().Level(), 2) << "nobody waits for him there";
     EXPECT_EQ(game.CountProblems(), 0);
+}
+
+TEST_F(TripsChapter, HisDogArrivesInTheSidecarAndRunsHomeAheadOfHim)
+{
+    game.Start(Files::Read("tests/migrations/valley-0.2.json"));
+    Visit("Harrowton", "1");
+    Scenes::RequireObject("Overgrown Garage(Clone)").RequireInChildren<BreakableLattice>().PushLattice();
+    game.Run(5);
+    PlayerRoot::Find()->SetPosition(ExpeditionEnterTrigger::Find()->Owner().GetPosition() + Vector3::forward * 5);
+    game.Run(1);
+    UIManager::GetModule<UIExpeditionPopup>()->InstantLeave();
+    ASSERT_TRUE(Reaches("World_2"));
+    game.Run(1);
+    const SceneObject& dog = Place("Dog In The Sidecar/Romp/Dog");
+    EXPECT_LT(Distance(dog.GetPosition(), Place("Road Out/Stand/Bike/Chassis/Passenger Seat").GetPosition()), 0.5f);
+    const auto isAtHome = [] { return Place("His Dog/Dog").IsActiveInHierarchy(); };
+    EXPECT_FALSE(isAtHome());
+    ASSERT_TRUE(game.RunUntil(isAtHome, 20));
+    EXPECT_LT(Distance(dog.GetPosition(), Place("His Dog").GetPosition()), 0.1f) << "nobody sees it change places";
+    Restart();
+    EXPECT_TRUE(isAtHome());
 }
 
 TEST_F(TripsChapter, WhoIsKilledAsHeLeavesIsSentToTheBikeAgain)
