@@ -172,7 +172,7 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
     const auto homeRecord = firstStepAtHome();
     EXPECT_TRUE(homeRecord);
 
-    for (const auto& [slots, obstacles] : {std::pair{"EFIJ", 3}, {"ABFJ", 0}, {"FGJK", 0}}) {
+    for (const auto& [slots, obstacles] : {std::pair{"EFIJ", 2}, {"ABFJ", 0}, {"FGJK", 0}}) {
         Leave();
         EXPECT_EQ(FilledSlots(), slots);
         EXPECT_FALSE(Town().IsGoalComplete());
@@ -182,7 +182,7 @@ TEST_F(ExpeditionLevels, ANewLevelIsNew)
             CageIn('J').PushLattice();
             game.Run(10);
         }
-        ASSERT_EQ(newcomer.ReadTask(), TaskOf("Tool Crate"));
+        ASSERT_EQ(newcomer.ReadTask(), TaskOf(obstacles > 0 ? "Garage Drift" : "Tool Crate"));
         newcomer.FollowHint();
         EXPECT_EQ(newcomer.ReadTask(), TaskOf(obstacles > 0 ? "Bring Tools" : "Ride Home"));
         EXPECT_TRUE(Town().IsGoalComplete());
