@@ -106,6 +106,12 @@ TEST_F(WaysTest, TheArrowLeadsToTheLadderWhereOnlyThatGoesOn)
     EXPECT_LT(Distance(Lead(top, yard).corners.back(), head), 0.01f);
 }
 
+TEST_F(WaysTest, TheArrowLeadsRoundTheTowerOnItsNearerSide)
+{
+    game.Run(1);
+    EXPECT_LT(Lead({90, 0, 4}, {104, 0, 8}).Length(), 16);
+}
+
 TEST_F(WaysTest, AnActivatorLeadsTheArrowToThePointThatAMoverHasFetched)
 {
     game.Run(1);

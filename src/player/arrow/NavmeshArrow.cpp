@@ -3,6 +3,7 @@
 #include "engine/time/Time.hpp"
 #include "navigation/Ladder.hpp"
 #include "world/World.hpp"
+#include <algorithm>
 
 DESCRIBE(NavmeshArrow) { FIELDS(_updateDelay, _animateSpeed, _dontModifyY, _lineRenderer, _navmeshMask); }
 
@@ -37,7 +38,7 @@ void NavmeshArrow::OnFrame()
     _lineRenderer->SetPoints(std::move(points));
 }
 
-NavigationPath NavmeshArrow::CalculatePath() const
+NavigationPath NavmeshArrow::CalculatePath()
 {
     const NavigationPath direct = FindPathTo(*_target);
     if (direct.corners.empty() || Distance(direct.corners.back(), *_target) <= arrowReach) return direct;
@@ -45,13 +46,23 @@ NavigationPath NavmeshArrow::CalculatePath() const
     return ladder ? FindPathTo(ladder->GetPosition()) : direct;
 }
 
-NavigationPath NavmeshArrow::FindPathTo(Vector3 point) const
+NavigationPath NavmeshArrow::FindPathTo(Vector3 point)
 {
-    constexpr float ownReach = 25; // metres that he may stand beside the mesh
+    constexpr float ownReach = 25;      // metres that he may stand beside the mesh
+    constexpr float worthATurn = 0.25f; // metres; for less the arrows don't turn to another way while he walks
     const NavigationFilter onFoot{.areas = _navmeshMask, .usesLinks = false};
     const auto goal = Navigation::NearestPoint(point, arrowReach, onFoot);
     const auto origin = Navigation::NearestPoint(Owner().GetPosition(), ownReach, onFoot);
-    return goal && origin ? Navigation::FindPath(*origin, *goal, onFoot) : NavigationPath{};
+    if (!goal || !origin) return {};
+    NavigationPath there = Navigation::FindPath(*origin, *goal, onFoot);
+    if (there.isPartial) return there;
+    // On wide ground each search may miss the shortest way, but seldom both do.
+    NavigationPath back = Navigation::FindPath(*goal, *origin, onFoot);
+    const float longest = there.Length() + (_showsWayBack ? worthATurn : -worthATurn);
+    _showsWayBack = !back.isPartial && back.Length() < longest;
+    if (!_showsWayBack) return there;
+    std::ranges::reverse(back.corners);
+    return back;
 }
 
 /// Finds the ladder end that is nearest to the target, among those on the player's level.

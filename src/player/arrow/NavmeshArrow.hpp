@@ -31,8 +31,8 @@ protected:
 
 private:
     /// The path to the target; it has no corners when there is no way.
-    NavigationPath CalculatePath() const;
-    NavigationPath FindPathTo(Vector3 point) const;
+    NavigationPath CalculatePath();
+    NavigationPath FindPathTo(Vector3 point);
     const SceneObject* FindLadderEnd() const;
 
     float _updateDelay = 0;  ///< seconds between two searches for the path
@@ -46,5 +46,6 @@ private:
     std::function<std::optional<Vector3>()> _findTarget; ///< says where the line has to lead; empty = there is no line
     std::optional<Vector3> _target;
     float _currentDelay = 0;
+    bool _showsWayBack = false; ///< the way found from the target to the player
     bool _activeByQuest = false;
 };
