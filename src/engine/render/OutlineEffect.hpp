@@ -2,16 +2,16 @@
 #include "engine/math/Color.hpp"
 #include "engine/object/Component.hpp"
 
-/// Highlights its object, and all objects below it, in a colour; but not what they throw, such as confetti.
+/// Highlights its object, and all objects below it; but not what they throw, such as confetti.
 class OutlineEffect final : public Component {
 public:
     DESCRIBED(OutlineEffect);
     enum class Kind {
         Line,      ///< a line around the objects
-        Silhouette ///< fills and outlines the shape of the objects, but only where something else hides them
+        Silhouette ///< shows the objects where something else hides them, as if that let them through
     };
     Kind kind = Kind::Line;
-    Color color;
+    Color color; ///< of the line; multiplies the colours of a silhouette, whose opacity is its alpha
 
     static const std::vector<Ref<OutlineEffect>>& GetLive();
 

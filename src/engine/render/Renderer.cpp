@@ -155,16 +155,7 @@ void Renderer::DrawClear(DrawQueue& queue)
 {
     std::ranges::sort(queue.clear, std::greater<>(), &DrawQueue::Batch::distance);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    for (const DrawQueue::Batch& thing : queue.clear) { // its depth comes first: so its own inside does not show
-        glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-        _meshes.Draw({thing}, _clear);
-        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-        glEnable(GL_BLEND);
-        glDepthFunc(GL_LEQUAL);
-        _meshes.Draw({thing}, _clear);
-        glDepthFunc(GL_LESS);
-        glDisable(GL_BLEND);
-    }
+    for (const DrawQueue::Batch& thing : queue.clear) _meshes.DrawClear({thing}, _clear);
 }
 
 void Renderer::DrawOutlines(const Camera& camera, DrawQueue::View view)
@@ -177,8 +168,8 @@ void Renderer::DrawOutlines(const Camera& camera, DrawQueue::View view)
     DrawQueue lines(view), silhouettes(view);
     scenery.CollectOutlined(frustum, camera.layers, OutlineEffect::Kind::Line, lines);
     scenery.CollectOutlined(frustum, camera.layers, OutlineEffect::Kind::Silhouette, silhouettes);
+    _outlines.DrawSilhouettes(silhouettes, width, _meshes, _clear);
     _outlines.DrawLines(lines, width, _meshes);
-    _outlines.DrawSilhouettes(silhouettes, width, _meshes);
 }
 
 void Renderer::BindScreen()

@@ -299,22 +299,32 @@ TEST_F(RendererTest, AnOutlineLiesAroundThingsAndNotOnThem)
     EXPECT_EQ(std::ranges::count(TakePicture(), outline.color), 0);
 }
 
-TEST_F(RendererTest, ASilhouetteShowsOnlyWhatIsHidden)
+TEST_F(RendererTest, WhatIsHiddenShowsThroughInItsOwnColours)
 {
-    const Vector3 top{0, 1, 0};
-    auto& silhouette = Add({0, 0.5f, 0}, white).Owner().AddComponent<OutlineEffect>();
+    constexpr float opacity = 0.75f;
+    const Vector3 top{0, 2, 0};
+    auto& silhouette = Add({0, 1.5f, 0}, {}).Owner().AddComponent<OutlineEffect>();
     silhouette.kind = OutlineEffect::Kind::Silhouette;
-    silhouette.color = Color::Hex(0x0000FF);
-    EXPECT_EQ(std::ranges::count(TakePicture(), silhouette.color), 0);
+    silhouette.color.a = opacity;
+    PictureQuality::Get().shadows = ShadowQuality::None;
+    const std::vector<Color> seen = TakePicture();
+    const Color own = ColorAt(top);
+    silhouette.SetEnabled(false);
+    EXPECT_EQ(TakePicture(), seen);
+
     Add({0, 4.5f, -2}, red).Owner().SetLocalScale({3, 1, 3});
-    EXPECT_EQ(ColorAt(top), silhouette.color);
+    const std::vector<Color> covered = TakePicture();
+    const Color roof = ColorAt(top);
+    silhouette.SetEnabled(true);
+    const Color through = ColorAt(top);
+    EXPECT_NEAR(through.g, Lerp(roof, own, opacity).g, 0.02f);
+    EXPECT_NEAR(through.b, Lerp(roof, own, opacity).b, 0.02f);
 
     const std::vector<Color> picture = TakePicture();
-    const auto isDark = [](Color color) { return color.r == 0 && color.b < 0.5f; };
+    const auto changes = [&](int pixel) { return picture[pixel] != covered[pixel]; };
     for (int i = 0; i < size * size; ++i)
         for (const int beside : {i - 1, i + 1, i - size, i + size})
-            if (picture[i] == silhouette.color && picture[beside] != silhouette.color)
-                EXPECT_TRUE(isDark(picture[beside])) << "a gap in the line around it";
+            EXPECT_FALSE(changes(i) && !changes(beside) && Brightness(picture[i]) > 1) << "a gap in the line around it";
 }
 
 TEST_F(RendererTest, ConfettiHasNeitherTheOutlineNorTheSilhouetteOfItsThrower)
@@ -332,9 +342,23 @@ TEST_F(RendererTest, ConfettiHasNeitherTheOutlineNorTheSilhouetteOfItsThrower)
 
     outline.kind = OutlineEffect::Kind::Silhouette;
     Add(roof, white).Owner().SetLocalScale({3, 1, 3});
-    EXPECT_EQ(countPixels(), 0) << "hidden confetti shows";
     confetti.Emit({.position = before, .lifetime = 9, .size = 1, .color = red});
-    EXPECT_EQ(countPixels(), 0) << "confetti hides him";
+    const std::vector<Color> picture = TakePicture();
+    outline.SetEnabled(false);
+    EXPECT_EQ(TakePicture(), picture) << "hidden confetti shows, or he shines through confetti";
+}
+
+TEST_F(RendererTest, ConfettiUnderTheSameRoofCutsNoHolesIntoHisSilhouette)
+{
+    PictureQuality::Get().shadows = ShadowQuality::None;
+    SceneObject& thrower = Add({0, 1.5f, 0}, white).Owner();
+    thrower.AddComponent<OutlineEffect>().kind = OutlineEffect::Kind::Silhouette;
+    Add({0, 4.5f, -2}, red).Owner().SetLocalScale({3, 1, 3});
+    const std::vector<Color> picture = TakePicture();
+    auto& confetti = thrower.AddComponent<ParticleSystem>();
+    confetti.SetModel(&cube);
+    confetti.Emit({.position = {0, 2.8f, -0.8f}, .lifetime = 9, .size = 0.3f, .color = red});
+    EXPECT_EQ(TakePicture(), picture);
 }
 
 TEST_F(RendererTest, AFadedThingLetsTheBackgroundThrough)

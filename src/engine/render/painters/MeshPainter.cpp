@@ -60,6 +60,18 @@ void MeshPainter::Draw(const std::vector<DrawQueue::Batch>& batches, MeshShader&
     }
 }
 
+void MeshPainter::DrawClear(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader)
+{
+    glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE); // their depth comes first
+    Draw(batches, shader);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glEnable(GL_BLEND);
+    glDepthFunc(GL_LEQUAL);
+    Draw(batches, shader);
+    glDepthFunc(GL_LESS);
+    glDisable(GL_BLEND);
+}
+
 void MeshPainter::Draw(const MeshBuffer& mesh, const Matrix4& pose)
 {
     LoadInstances({{RowsOf(pose)}});

@@ -26,6 +26,8 @@ public:
     /// joints of both.
     void Draw(const DrawQueue& queue, MeshShader& shader);
     void Draw(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader);
+    /// Draws transparent things as if they were one: what they hide of each other and of themselves does not show.
+    void DrawClear(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader);
     /// Draws one thing, with the shader that is in use.
     void Draw(const MeshBuffer& mesh, const Matrix4& pose);
 

@@ -21,10 +21,18 @@ static std::vector<DrawQueue::Batch> Spread(std::vector<DrawQueue::Batch> batche
     return batches;
 }
 
-static std::vector<DrawQueue::Batch> BringNearer(std::vector<DrawQueue::Batch> batches, float metres)
+static std::vector<DrawQueue::Batch> PushBack(std::vector<DrawQueue::Batch> batches, float metres)
 {
     for (DrawQueue::Batch& batch : batches)
-        for (MeshInstance& instance : batch.instances) instance.added = {0, 0, metres, 0};
+        for (MeshInstance& instance : batch.instances) instance.added = {0, 0, -metres, 0};
+    return batches;
+}
+
+/// What things throw, such as confetti, is in the queue without any opacity. Hidden, it would cut holes into them.
+static std::vector<DrawQueue::Batch> LeaveOutThrown(std::vector<DrawQueue::Batch> batches)
+{
+    for (DrawQueue::Batch& batch : batches)
+        std::erase_if(batch.instances, [](const MeshInstance& instance) { return instance.factor.a == 0; });
     return batches;
 }
 
@@ -49,38 +57,34 @@ void OutlinePainter::DrawLines(const DrawQueue& queue, float width, MeshPainter&
     glDisable(GL_STENCIL_TEST);
 }
 
-void OutlinePainter::DrawSilhouettes(const DrawQueue& queue, float width, MeshPainter& meshes)
+void OutlinePainter::DrawSilhouettes(const DrawQueue& queue, float width, MeshPainter& meshes, MeshShader& clear)
 {
-    constexpr float skin = 0.03f;    // metres; so near to what is seen, it is seen itself
-    constexpr float leastGap = 0.6f; // metres; what is less far in front only brushes it
-    constexpr int painted = 2;       // the mark by which each pixel gets its colour only once
+    constexpr int hidden = 1, seen = 2; // marks of pixels
+    constexpr float depth = 5;          // metres; no two parts of it are so far apart
+    constexpr Color dark{0.25f, 0.15f, 0.28f};
     if (queue.solid.empty()) return;
-
     glEnable(GL_STENCIL_TEST);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-    glStencilFunc(GL_NOTEQUAL, painted, ~0u);
-    glDepthMask(GL_FALSE);
-
-    // Where any part of it is seen, such as a tool before its head, it is not hidden.
     glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-    meshes.Draw(BringNearer(queue.solid, skin), _shader);
+    glStencilFunc(GL_ALWAYS, seen, ~0u);
+    glDepthFunc(GL_LEQUAL);
+    meshes.Draw(queue, clear);
+
+    // Elsewhere, what hides it makes room for it.
+    const std::vector<DrawQueue::Batch> things = LeaveOutThrown(queue.solid);
+    glStencilFunc(GL_GREATER, hidden, ~0u); // only where there is no mark
+    glDepthFunc(GL_ALWAYS);
+    meshes.Draw(PushBack(things, depth), _shader);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
 
+    // `DrawLines` leaves out what is hidden of the line around it.
     glDepthFunc(GL_GREATER);
     glEnable(GL_BLEND);
-    const std::vector<DrawQueue::Batch> hidden = BringNearer(queue.solid, leastGap);
-    meshes.Draw(hidden, _shader);
-
-    // A dark line around it tells it from things of its colour. None runs through it, also where only a part is hidden.
-    constexpr Color dark{0.25f, 0.15f, 0.28f};
-    glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-    glDepthFunc(GL_ALWAYS);
-    meshes.Draw(hidden, _shader);
-    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-    glDepthFunc(GL_GREATER);
-    meshes.Draw(Spread(hidden, width, dark), _shader);
+    meshes.Draw(Spread(things, width, dark), _shader);
     glDisable(GL_BLEND);
-    glDepthMask(GL_TRUE);
+
+    glStencilFunc(GL_EQUAL, hidden, ~0u);
     glDepthFunc(GL_LESS);
+    meshes.DrawClear(things, clear);
     glDisable(GL_STENCIL_TEST);
 }
