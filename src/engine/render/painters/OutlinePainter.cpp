@@ -65,6 +65,8 @@ void OutlinePainter::DrawSilhouettes(const DrawQueue& queue, float width, MeshPa
     if (queue.solid.empty()) return;
     glEnable(GL_STENCIL_TEST);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+
+    // Where it is seen, it stays as it is. An outline's shader may reckon its depth a little otherwise.
     glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
     glStencilFunc(GL_ALWAYS, seen, ~0u);
     glDepthFunc(GL_LEQUAL);
