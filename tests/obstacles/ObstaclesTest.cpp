@@ -95,7 +95,7 @@ TEST_F(Obstacles, TheBusAndTheTractorSayWhyNothingHappens)
 {
     Begin("Corn");
     PutAt({21.6f, 0, -35.5f});
-    EXPECT_TRUE(game.RunUntil([] { return Reads("Too big to take apart"); }, 3));
+    EXPECT_TRUE(game.RunUntil([] { return Reads("Nothing left in it"); }, 3));
     PutAt({37, 0, -1});
     EXPECT_TRUE(game.RunUntil([] { return Reads("Its engine is gone"); }, 3));
 }

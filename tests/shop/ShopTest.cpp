@@ -156,7 +156,7 @@ TEST_F(Shop, AVideoMakesTheRestCheaperAndGemsEndTheWait)
     EXPECT_TRUE(Reads("19 FINISH"));
     Press("For Video");
     EXPECT_TRUE(Reads("11 FINISH"));
-    EXPECT_TRUE(Reads("REMAINING: 4"));
+    EXPECT_TRUE(Reads("Free now: 4"));
 
     GiveGems(11);
     Press("For Gems");
@@ -183,7 +183,7 @@ TEST_F(Shop, AfterFiveSkipsTheButtonWaitsForAnHour)
     ASSERT_TRUE(Shown<Button>("For Video")) << "it stays when the other craft is ready";
     LocalSdk::Get().ads = LocalSdk::Ads::AreSkipped;
     Press("For Video");
-    EXPECT_TRUE(Reads("REMAINING: 5")) << "a video that was closed early does not count";
+    EXPECT_TRUE(Reads("Free now: 5")) << "a video that was closed early does not count";
     LocalSdk::Get().ads = LocalSdk::Ads::AreWatched;
     for (int i = 0; i < 6; ++i) Press("For Video");
     EXPECT_NEAR(timer.RemainingTime(), 1500, 10);
@@ -192,7 +192,7 @@ TEST_F(Shop, AfterFiveSkipsTheButtonWaitsForAnHour)
     OpenSkipsOfTimer(3000);
     EXPECT_FALSE(ShownButton("For Video").IsInteractive());
     LetPass(10);
-    EXPECT_TRUE(Reads("REMAINING: 5"));
+    EXPECT_TRUE(Reads("Free now: 5"));
 }
 
 TEST_F(Shop, WhenVipEndsAboveThePlainLimitTheWaitBegins)
@@ -200,13 +200,13 @@ TEST_F(Shop, WhenVipEndsAboveThePlainLimitTheWaitBegins)
     IAPHandler::EnableVIP(true, 100, false);
     OpenSkipsOfTimer(9000);
     for (int i = 0; i < 7; ++i) Press("For Video");
-    EXPECT_TRUE(Reads("REMAINING: 3"));
+    EXPECT_TRUE(Reads("Free now: 3"));
     EXPECT_EQ(CountReported(R"("ad",)"), 0) << "a VIP watches no video";
 
     LetPass(100);
     EXPECT_FALSE(ShownButton("For Video").IsInteractive());
     LetPass(3600);
-    EXPECT_TRUE(Reads("REMAINING: 5"));
+    EXPECT_TRUE(Reads("Free now: 5"));
 }
 
 TEST_F(Shop, AVipTakesToolsThenWatchesThenPays)
@@ -277,7 +277,7 @@ TEST_F(Shop, WhoTapsAPriceThricePaysOnceAndThenSeesWhatIsOfferedNow)
     EXPECT_EQ(tapThrice("For Gems"), std::tuple(28, 5, 0));
     EXPECT_EQ(tapThrice("For Gems"), std::tuple(18, 25, 0));
     EXPECT_EQ(tapThrice("For Video"), std::tuple(18, 45, 0));
-    EXPECT_TRUE(Reads("REMAINING: 4"));
+    EXPECT_TRUE(Reads("Free now: 4"));
     window.Hide();
 
     UI_IAP_Shop::Find()->Show();

@@ -315,7 +315,7 @@ TEST_F(Buying, ACardThatCanOnlyRefuseLeavesTheMomentToTheNewLevel)
     PlayerRoot::Find()->SetPosition({0, 0, -10});
     game.Run(1);
     StandAt(tree);
-    EXPECT_TRUE(Reads("Needed first") && Reads("Kitchen") && Reads("Meal"));
+    EXPECT_TRUE(Reads("Your tasks lead to this") && Reads("Kitchen") && Reads("Meal"));
 }
 
 TEST_F(Buying, AModuleReplaysItsLevelsBeforeTheOneThatEndedMeanwhile)

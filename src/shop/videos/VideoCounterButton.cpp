@@ -67,7 +67,7 @@ void VideoCounterButton::SetActiveState(bool state, bool showsTime)
 
 void VideoCounterButton::UpdateCounter() const
 {
-    _counterText->SetText(LocalizationConfig::GetLocalizationFromKey("skip_button_remaining", "REMAINING: ") +
+    _counterText->SetText(LocalizationConfig::GetLocalizationFromKey("skip_button_remaining", "Free now: ") +
                           std::to_string(_groupInstance->GetRemainingCount()));
 }
 
