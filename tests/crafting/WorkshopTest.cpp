@@ -170,12 +170,12 @@ TEST_F(WorkshopTest, TheTutorialLeadsThroughOneCraftAlsoAcrossARestart)
     EXPECT_EQ(Crafts(), "- - -") << "only the plank answers";
 
     Press("Craft");
-    EXPECT_TRUE(HandPointsAt("Skip"));
+    EXPECT_TRUE(HandPointsAt("Free skip"));
     game.Restart();
     OpenWindow();
     EXPECT_EQ(Carried("Wood"), 0) << "he needs no more";
-    EXPECT_TRUE(HandPointsAt("Skip"));
-    Press("Skip");
+    EXPECT_TRUE(HandPointsAt("Free skip"));
+    Press("Free skip");
     EXPECT_FALSE(CountReported("\"ad\",\"ad_rewarded"));
     Press("Take");
     EXPECT_EQ(Carried("Plank"), 5);
@@ -322,7 +322,7 @@ TEST_F(WorkshopTest, TheFirstPlankIsSawnByTheHandAndTheWindowCloses)
     Press("CRAFT");
     EXPECT_EQ(Carried("Wood"), 2);
     Press("Craft");
-    Press("Skip");
+    Press("Free skip");
     EXPECT_FALSE(Step().IsDone()) << "until he collects it";
     game.Restart();
     game.Run(4);
