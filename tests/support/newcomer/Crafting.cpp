@@ -44,7 +44,7 @@ void Newcomer::CraftAt(const CraftTable& table)
         Tap(row->Owner().RequireChild("Open/Craft").Require<Button>());
         _game.Run(0.6);
     }
-    if (Shown<Button>("Free skip")) Press("Skip");
+    if (Shown<Button>("Free skip")) Press("Free skip");
     Press("Take", 60);
     _game.Run(1.5);
     CloseWindows();
