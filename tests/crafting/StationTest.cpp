@@ -214,9 +214,12 @@ TEST_F(StationTest, TheListPointsAtANewStationOnce)
     auto& workshop = *UIManager::GetModule<UICraftTable>(); // which he knows already
     GivePriceOf(*Recipe("Plank Craft Table Recipe"));
     workshop.OnCraftSlot(*workshop.FindSlot(Recipe("Plank Craft Table Recipe")));
-    DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
-    game.RunFrame();
-    Press("Crafting");
+    ContentReader().ReadMembers(Station().GetType(), &Station(), Json::Parse(R"({ "_isNeedRadioInitTutor": true })"));
+    const auto openList = [this] {
+        DiNodeExternal::Get<UICraftTableButton>()->Show();
+        game.Run(0.5);
+    };
+    openList();
     ASSERT_TRUE(Reads("Workshop") && Shown<Element>("Glove"));
     const auto& row = RequireShown<Element>("Glove").Owner().RequireInParent<RadioSlotWindow>();
     EXPECT_TRUE(Shown<Element>("Laboratory", row.Owner()));
@@ -226,7 +229,7 @@ TEST_F(StationTest, TheListPointsAtANewStationOnce)
     Press("Close");
     EXPECT_TRUE(Reads("Laboratory") && !Shown<Element>("Glove")) << "he has found it";
     Press("Close");
-    Press("Crafting");
+    openList();
     EXPECT_TRUE(Reads("Laboratory") && !Shown<Element>("Glove"));
     EXPECT_EQ(game.CountProblems(), 0);
 }

@@ -19,6 +19,7 @@
 #include "resources/nodes/ResourceFinder.hpp"
 #include "support/TestBalance.hpp"
 #include "ui/UIManager.hpp"
+#include "upgrades/RaiseLevel.hpp"
 #include "upgrades/timer/ProcessTimer.hpp"
 
 class WorkshopTest : TestBalance, public Crafter {
@@ -240,7 +241,11 @@ TEST_F(WorkshopTest, TheCraftButtonLeadsThroughTheListIntoTheWorkshopAndBack)
     DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
     game.Restart();
     Press("Crafting");
-    EXPECT_TRUE(Reads("Workshop"));
+    EXPECT_TRUE(Table().IsShow()) << "at once, while there is no other place to craft";
+    Press("Close");
+    RaiseLevel(game, PanelOf(Open("Trader Shop")));
+    Press("Crafting");
+    EXPECT_TRUE(Reads("Workshop") && Reads("Trader"));
     EXPECT_FALSE(Reads("Laboratory")) << "it is not built";
     Press("Open");
     EXPECT_TRUE(Reads("In progress 1/3") && !Reads("Open"));

@@ -1,4 +1,5 @@
 #include "crafting/radio/RadioWindow.hpp"
+#include "crafting/radio/UICraftTableButton.hpp"
 #include "crafting/stations/CraftStationBehaviour.hpp"
 #include "crafting/workshop/UICraftTable.hpp"
 #include "crafting/workshop/window/UICraftTableRecipeSlot.hpp"
@@ -238,7 +239,8 @@ TEST_F(CraftingKindsTest, AStepLeadsToAStationWaitsUntilItIsClosedAndAnnouncesWh
     Start();
     game.Run(0.5);
     EXPECT_TRUE(Shown<Element>("Glove"));
-    press("Crafting");
+    DiNodeExternal::Get<UICraftTableButton>()->Show();
+    game.Run(0.6);
     EXPECT_TRUE(RequireShown<Element>("Glove").Owner().GetComponentInParent<RadioWindow>());
     press("Open");
     EXPECT_FALSE(Kind().IsDone());
