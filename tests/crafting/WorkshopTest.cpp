@@ -327,6 +327,9 @@ TEST_F(WorkshopTest, TheFirstPlankIsSawnByTheHandAndTheWindowCloses)
     Press("CRAFT");
     EXPECT_EQ(Carried("Wood"), 2);
     Press("Craft");
+    Give("Wood", 2);
+    Press("Craft");
+    EXPECT_EQ(Table().CountProcessCraft(), 2) << "the hand leaves him once he has begun";
     Press("Free skip");
     EXPECT_FALSE(Step().IsDone()) << "until he collects it";
     game.Restart();
