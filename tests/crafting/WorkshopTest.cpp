@@ -379,17 +379,16 @@ TEST_F(WorkshopTest, ATableThatWakesLateHasItsSignAndIsASource)
     EXPECT_TRUE(!Shown<Element>("Large Gear") && Shown<Element>("Ready"));
 }
 
-TEST_F(WorkshopTest, AToolThatIsMadeOnlyOnceIsFoundHereUntilHeHasIt)
+TEST_F(WorkshopTest, WhatIsMadeOnlyOnceIsFoundHereUntilHeHasIt)
 {
     const auto isFoundHere = [this] {
         const SceneObject& table = AddNear(0, R"({ "template": "Workshop Table" })");
         game.Run(0.5);
-        return table.RequireInChildren<ResourceFinder>().HasResource(Item("Wrench"));
+        return table.RequireInChildren<ResourceFinder>().HasResource(Item("Wooden Frame"));
     };
-    const UpgradeRecipe* const wrench = Recipe("Wrench Table Recipe");
-    Table().UnlockRecipe(wrench, true, false);
-    GivePriceOf(*wrench);
-    Order(wrench);
+    Table().UnlockRecipe(Frame(), true, false);
+    GivePriceOf(*Frame());
+    Order(Frame());
     EXPECT_TRUE(isFoundHere());
     game.Run(20);
     game.Restart();
@@ -400,16 +399,16 @@ TEST_F(WorkshopTest, AToolThatIsMadeOnlyOnceIsFoundHereUntilHeHasIt)
         const SceneObject& tabs = RequireShown<Element>("Tabs").Owner();
         return tabs.GetComponentsInChildren<Button>(SceneObject::Search::ActiveOnly).size();
     };
-    EXPECT_EQ(countTabs(), 3u) << "no further tool is made here";
+    EXPECT_EQ(countTabs(), 3u) << "no further frame is made here";
     Press("Take");
     EXPECT_FALSE(isFoundHere());
-    Table().EraseRecipeCraftCount(Recipe("Wrench Table Recipe"));
+    Table().EraseRecipeCraftCount(Frame());
     Table().Hide();
     game.Run(0.5);
     OpenWindow();
     EXPECT_EQ(countTabs(), 4u);
-    GivePriceOf(*Recipe("Wrench Table Recipe"));
-    Order(Recipe("Wrench Table Recipe"));
+    GivePriceOf(*Frame());
+    Order(Frame());
     EXPECT_EQ(countTabs(), 3u) << "also while the window is open";
 }
 

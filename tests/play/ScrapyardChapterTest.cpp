@@ -135,14 +135,14 @@ TEST_F(ScrapyardChapter, KilledDuringThePushHeFindsTheWreckGoneAndTheMachinePark
     EXPECT_TRUE(WalksTo(inTheBay));
 }
 
-TEST_F(ScrapyardChapter, HisOneWrenchCanBeMadeAgainUnlessTheBulldozerHasGotIt)
+TEST_F(ScrapyardChapter, HisLastWrenchCanBeMadeAgainUnlessTheBulldozerHasGotIt)
 {
     Begin("Bulldozer");
     const auto recipe = []() -> CraftTableSlot& {
         return *UIManager::GetModule<UICraftTable>()->FindSlot(&Assets::Require<UpgradeRecipe>("Wrench Table Recipe"));
     };
-    const auto spendTheOnlyOneAt = [&](const char* panel) {
-        recipe().countCraft = 1;
+    const auto spendTheLastOneAt = [&](const char* panel) {
+        recipe().countCraft = recipe().maxCraft;
         GivePriceOf(Place(panel));
         BuyAt(Place(panel));
         EXPECT_EQ(Carried("Wrench"), 0);
@@ -153,9 +153,9 @@ TEST_F(ScrapyardChapter, HisOneWrenchCanBeMadeAgainUnlessTheBulldozerHasGotIt)
         BuyAt(Place(garage));
         game.Run(15);
     }
-    spendTheOnlyOneAt("ATV Garage/Levels");
+    spendTheLastOneAt("ATV Garage/Levels");
     EXPECT_FALSE(recipe().IsMaxCraft());
-    spendTheOnlyOneAt("Bulldozer/Panels/Repair");
+    spendTheLastOneAt("Bulldozer/Panels/Repair");
     EXPECT_TRUE(recipe().IsMaxCraft());
     Restart();
     EXPECT_TRUE(recipe().IsMaxCraft());

@@ -188,26 +188,26 @@ TEST_F(CraftingKindsTest, AnUnlockIsNoticedWhateverCausesIt)
     EXPECT_TRUE(Kind().IsDone());
 }
 
-TEST_F(CraftingKindsTest, AWrenchThatIsLostCanBeCraftedAgain)
+TEST_F(CraftingKindsTest, AFrameThatIsLostCanBeCraftedAgain)
 {
-    CraftTableSlot& wrench = Entry("Wrench Table Recipe");
+    CraftTableSlot& frame = Entry("Wooden Frame Table Recipe");
     const auto startStep = [&](const std::string& more = "") {
         Stage(R"({ "id": "bridge", "name": "Bridge" })", never,
-              R"({ "EnableCraftRecipe": { "_craftRecipe": "Wrench Table Recipe")" + more + "} }");
+              R"({ "EnableCraftRecipe": { "_craftRecipe": "Wooden Frame Table Recipe")" + more + "} }");
         Start();
         game.Run(0.1);
     };
-    wrench.Unlock();
-    CraftAndCollect(wrench);
+    frame.Unlock();
+    CraftAndCollect(frame);
     startStep();
-    EXPECT_TRUE(wrench.IsMaxCraft());
-    Bag().Remove(Item("Wrench"), 1);
-    EXPECT_FALSE(wrench.IsMaxCraft());
-    wrench.countCraft = 1;
+    EXPECT_TRUE(frame.IsMaxCraft());
+    Bag().Remove(Item("Wooden Frame"), 1);
+    EXPECT_FALSE(frame.IsMaxCraft());
+    frame.countCraft = 1;
     startStep(R"(, "_condition": { "IsActiveSceneObject": { "_sceneObject": "@bridge" } })");
-    EXPECT_TRUE(wrench.IsMaxCraft()) << "he needs it no more";
+    EXPECT_TRUE(frame.IsMaxCraft()) << "he needs it no more";
     startStep();
-    EXPECT_FALSE(wrench.IsMaxCraft());
+    EXPECT_FALSE(frame.IsMaxCraft());
 }
 
 TEST_F(CraftingKindsTest, AStationGivesBackAOneTimeRecipeButNotWhileItsCraftRuns)
