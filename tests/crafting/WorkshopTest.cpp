@@ -284,14 +284,16 @@ TEST_F(WorkshopTest, TheCraftButtonSaysThatARecipeIsNewUntilItIsUsedAndShrinksAw
     GivePriceOf(*Plank());
     GivePriceOf(*Frame());
     Order(Plank()); // which lists the workshop
+    DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
+    const auto shows = [](const char* mark) { return Shown<Element>(mark, RequireShown<Button>("Crafting").Owner()); };
+    const auto isMarked = [&] { return shows("Mark") != nullptr; };
     game.Run(10);
+    EXPECT_TRUE(shows("Ready")) << "his plank";
     OpenWindow();
     Press("Take");
-    DiNodeExternal::Get<UICraftTableButton>()->SetEnable(true, false, true, false);
-    const auto isMarked = [] { return Shown<Element>("Mark", RequireShown<Button>("Crafting").Owner()) != nullptr; };
     EXPECT_FALSE(isMarked());
     Table().UnlockRecipe(Frame(), true, false);
-    EXPECT_TRUE(isMarked());
+    EXPECT_TRUE(isMarked() && !shows("Ready"));
     Order(Frame());
     EXPECT_FALSE(isMarked());
 

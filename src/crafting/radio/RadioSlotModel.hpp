@@ -14,7 +14,8 @@ public:
     std::string WorkshopKey; ///< the name by which tutorials find the place
     bool IsUnlock = false;   ///< puts the place on the list
     bool IsNeedFirstInitTutor = false;
-    bool EnablePointAnimation = false; ///< shows that something there waits for the player
+    bool EnablePointAnimation = false; ///< shows that something there is new, or waits for the player
+    bool HasProduct = false;           ///< something there waits for the player
     Ref<Sprite> BackgroundSprite;
     LocalizationString TitleString, DescriptionString;
     Ref<Sprite> NpcSprite, ShopImage;

@@ -6,7 +6,8 @@
 
 DESCRIBE(RadioSlotView)
 {
-    FIELDS(_backgroundImage, _npcImage, _shopImage, _titleText, _descriptionText, _showButton, _pointAnimation);
+    FIELDS(_backgroundImage, _npcImage, _shopImage, _titleText, _descriptionText, _showButton, _pointAnimation,
+           _readyMark);
 }
 DESCRIBE(RadioSlotWindow) { FIELDS(_view); }
 
@@ -29,6 +30,7 @@ void RadioSlotWindow::ShowWindow(RadioSlotModel& model)
 void RadioSlotWindow::UpdateViewEnablePointAnimation()
 {
     _view._pointAnimation->SetActive(_model->EnablePointAnimation);
+    _view._readyMark->SetActive(_model->HasProduct);
 }
 
 RadioSlotModel& RadioSlotWindow::Model() const { return *_model; }

@@ -10,7 +10,8 @@ struct RadioSlotView {
     Ref<Image> _backgroundImage, _npcImage, _shopImage;
     Ref<Text> _titleText, _descriptionText;
     Ref<Button> _showButton;
-    Ref<SceneObject> _pointAnimation; ///< shows that something there waits for the player
+    Ref<SceneObject> _pointAnimation; ///< shows that something there is new
+    Ref<SceneObject> _readyMark;      ///< lies on that, and shows that something there waits for the player
     DESCRIBED(RadioSlotView);
 };
 

@@ -18,8 +18,8 @@
 DESCRIBE(UICraftTableButton::SaveData) { FIELDS(isEnable); }
 DESCRIBE(UICraftTableButton)
 {
-    FIELDS(_enableOnStart, _button, _tutorial, _pointAnimation, _scenesActivate, _startPoint, _endPoint, _flySprite,
-           _startFlyConfig, _endFlyConfig);
+    FIELDS(_enableOnStart, _button, _tutorial, _pointAnimation, _readyMark, _scenesActivate, _startPoint, _endPoint,
+           _flySprite, _startFlyConfig, _endFlyConfig);
     OPERATIONS(Show, SetInteractableButton);
 }
 
@@ -95,9 +95,13 @@ void UICraftTableButton::SetInteractableButton(bool interactable) { _button->Set
 
 void UICraftTableButton::UpdateEnablePointAnimation()
 {
-    _pointAnimation->SetActive(std::ranges::any_of(GetCraftingPlaces(), [](IShopObject* place) {
-        return place->IsUnlock() && place->GetRadioSlotModel().EnablePointAnimation;
-    }));
+    const auto isAnywhere = [](bool RadioSlotModel::* news) {
+        return std::ranges::any_of(GetCraftingPlaces(), [news](IShopObject* place) {
+            return place->IsUnlock() && place->GetRadioSlotModel().*news;
+        });
+    };
+    _pointAnimation->SetActive(isAnywhere(&RadioSlotModel::EnablePointAnimation));
+    _readyMark->SetActive(isAnywhere(&RadioSlotModel::HasProduct));
 }
 
 // ---- Its press

@@ -49,7 +49,8 @@ private:
     bool _enableOnStart = false;
     Ref<Button> _button;
     Ref<SceneObject> _tutorial;       ///< the hand that points at the button
-    Ref<SceneObject> _pointAnimation; ///< shows that something waits for the player at one of the places
+    Ref<SceneObject> _pointAnimation; ///< shows that something is new at one of the places
+    Ref<SceneObject> _readyMark;      ///< lies on that, and shows that something waits for the player at one of them
     std::vector<SceneReference> _scenesActivate;
     Ref<Element> _startPoint, _endPoint;
     Ref<Sprite> _flySprite;

@@ -75,8 +75,9 @@ RadioSlotModel& CraftStationInstanceData::GetRadioSlotModel()
 void CraftStationInstanceData::UpdateEnablePointAnimation()
 {
     const auto isNew = [](const auto& slot) { return slot->showNewMarker && slot->isUnlock && slot->countCraft == 0; };
+    _radioSlotModel.HasProduct = _process.CountComplete() > 0;
     _radioSlotModel.EnablePointAnimation =
-        _process.CountComplete() > 0 || std::ranges::any_of(_process.RecipeSlotsData(), isNew);
+        _radioSlotModel.HasProduct || std::ranges::any_of(_process.RecipeSlotsData(), isNew);
 }
 
 void CraftStationInstanceData::OpenFromRadio()

@@ -158,7 +158,8 @@ RadioSlotModel& UICraftTable::GetRadioSlotModel()
 void UICraftTable::UpdateEnablePointAnimation()
 {
     const auto isNew = [](const auto& slot) { return slot->showNewMarker && slot->isUnlock && slot->countCraft == 0; };
-    _radioSlotModel.EnablePointAnimation = CountCompleteCraft() > 0 || std::ranges::any_of(_slots, isNew);
+    _radioSlotModel.HasProduct = CountCompleteCraft() > 0;
+    _radioSlotModel.EnablePointAnimation = _radioSlotModel.HasProduct || std::ranges::any_of(_slots, isNew);
 }
 
 bool UICraftTable::IsUnlock()
