@@ -277,8 +277,10 @@ TEST_F(Shop, WhoTapsAPriceThricePaysOnceAndThenSeesWhatIsOfferedNow)
     EXPECT_EQ(tapThrice("For Gems"), std::tuple(28, 5, 0));
     EXPECT_EQ(tapThrice("For Gems"), std::tuple(18, 25, 0));
     EXPECT_EQ(tapThrice("For Video"), std::tuple(18, 45, 0));
-    EXPECT_TRUE(Reads("Free now: 4"));
-    window.Hide();
+    EXPECT_TRUE(Reads("Free now: 1"));
+    EXPECT_TRUE(window.IsShowed()) << "he may go on buying";
+    game.Run(1);
+    EXPECT_FALSE(window.IsShowed()) << "nothing is missing any more";
 
     UI_IAP_Shop::Find()->Show();
     UI_IAP_Shop::Find()->SetScrollVerticalPosition(0);

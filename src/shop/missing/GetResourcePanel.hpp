@@ -22,6 +22,7 @@ public:
               std::function<void()> onSMH);
     void UpdateData(CommonItem& item, int videoAmount, int amount);
     Ref<CommonItem> Item() const { return _item; }
+    bool IsComplete() const { return _isComplete; } ///< whether the player has got all that he needs
     /// How much the card for gems sells: all that is missing. If nothing is missing: as much as a video gives, or one.
     static int GetNeededResourceCount(CommonItem& item, int videoAmount, int neededAmount);
 

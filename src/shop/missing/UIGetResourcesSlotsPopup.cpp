@@ -1,12 +1,14 @@
 #include "shop/missing/UIGetResourcesSlotsPopup.hpp"
 #include "engine/canvas/Element.hpp"
 #include "engine/canvas/layout/Layout.hpp"
+#include "engine/time/Time.hpp"
 #include "items/elements/CommonItem.hpp"
 #include "items/inventory/IInventory.hpp"
 #include "shop/Shopper.hpp"
 #include "shop/gems/GemsButtonController.hpp"
 #include "shop/missing/GetResourcePanel.hpp"
 #include "shop/window/OfferMood.hpp"
+#include <algorithm>
 
 DESCRIBE(UIGetResourcesSlotsPopup)
 {
@@ -42,6 +44,16 @@ void UIGetResourcesSlotsPopup::Show(const IInventory& collection, std::function<
     FitView();
 }
 
+/// Closes once nothing is missing any more: the buttons would only sell him what he does not need.
+void UIGetResourcesSlotsPopup::OnFrame()
+{
+    constexpr float closeDelay = 1.5f; // seconds
+    FitView();                         // the player may turn the device
+    const bool isComplete = std::ranges::all_of(_instancedPanels, [](const auto& row) { return row->IsComplete(); });
+    _timeComplete = isComplete ? _timeComplete + Time::UnscaledDelta() : 0;
+    if (_timeComplete > closeDelay) Hide();
+}
+
 /// As high as the list, unless the screen is lower: then the list scrolls.
 void UIGetResourcesSlotsPopup::FitView() const
 {
@@ -61,6 +73,7 @@ void UIGetResourcesSlotsPopup::AddPanel(const Need& need, bool isSingle)
 
 void UIGetResourcesSlotsPopup::UpdateSlots()
 {
+    _timeComplete = 0; // he may go on buying
     for (const Need& need : _neededResources)
         for (const auto& panel : _instancedPanels)
             if (need.item == panel->Item())

@@ -22,7 +22,7 @@ public:
 
 protected:
     void OnWake() override;
-    void OnFrame() override { FitView(); } ///< the player may turn the device
+    void OnFrame() override;
 
 private:
     struct Need {
@@ -42,5 +42,6 @@ private:
 
     std::vector<Need> _neededResources; ///< all resources of the price, even those that the player has
     std::vector<Ref<GetResourcePanel>> _instancedPanels;
+    float _timeComplete = 0; ///< seconds since nothing is missing any more
     std::function<void()> _onSMH;
 };
