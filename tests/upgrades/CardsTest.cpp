@@ -101,7 +101,7 @@ TEST_F(Cards, HoldAPriceOfFourGoodsWithOrWithoutWhatHeHas)
 
 TEST_F(Cards, OfWhatTheShopOffersInTheWorldStandClearOfTheTask)
 {
-    SkipTo("Buried Street");
+    SkipTo("Wild Vines");
     for (const Vector2 screen : {Vector2{1280, 720}, {1560, 720}, {720, 1560}}) {
         Screen::Set(screen);
         for (const auto& [stand, card] : {std::pair{"Super Pickaxe Stand", "Board"}, {"Builder Crate", "Pack"}})
