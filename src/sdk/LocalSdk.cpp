@@ -4,13 +4,11 @@
 #include "engine/data/GameFile.hpp"
 #include "engine/data/Preferences.hpp"
 #include "engine/data/StartupHook.hpp"
-#include "engine/data/Templates.hpp"
 #include "engine/platform/Browser.hpp"
 #include "engine/platform/Files.hpp"
 #include "engine/platform/Folders.hpp"
 #include "engine/platform/Log.hpp"
 #include "engine/platform/SystemLanguage.hpp"
-#include "engine/time/Tween.hpp"
 
 MoravixSdk& MoravixSdk::Get() { return LocalSdk::Get(); }
 LocalSdk& LocalSdk::Get() { return Engine::Get().Shared<LocalSdk>(); }
@@ -100,20 +98,9 @@ bool LocalSdk::ShowInterstitial(const std::string& place, std::function<void()> 
     return StartAd(place, [onClose = std::move(onClose)](bool) { onClose(); });
 }
 
-/// Shows a card, so that a person sees that there was an ad.
-static void ShowCard()
-{
-    const SceneObject* const original = Templates::Find("Ad Card");
-    if (!original) return;
-    SceneObject& card = original->Copy();
-    Tween::Call(card, 1, [&card] { card.Destroy(); }).Unscaled();
-}
-
 bool LocalSdk::ShowRewarded(const std::string& place, std::function<void(bool)> onClose)
 {
-    if (!StartAd(place, std::move(onClose))) return false;
-    ShowCard();
-    return true;
+    return StartAd(place, std::move(onClose));
 }
 
 bool LocalSdk::StartAd(const std::string& place, std::function<void(bool)> onClose)

@@ -148,7 +148,7 @@ TEST_F(Boons, TheGoldenPickaxeLastsSixtyRealSecondsAndItsStandComesBack)
     LetPass(295);
     EXPECT_FALSE(Shown<Button>("Take"));
     game.Run(6);
-    EXPECT_TRUE(Reads("Free now: 1"));
+    EXPECT_TRUE(Shown<Button>("Take"));
     EXPECT_EQ(game.CountProblems(), 0);
 }
 

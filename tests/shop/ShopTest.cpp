@@ -211,6 +211,12 @@ TEST_F(Shop, WhenVipEndsAboveThePlainLimitTheWaitBegins)
 
 TEST_F(Shop, AVipTakesToolsThenWatchesThenPays)
 {
+    Assets::Require<VideoGroupConfig>("RV Tools Group")
+        .Import(TableDataRow("RV Tools Group", {{"Watched Count Max VIP", "2"},
+                                                {"Cooldown Type VIP", "VipToRvToGems"},
+                                                {"Rv Watched Count Max VIP", "3"},
+                                                {"Cooldown Gems Amount 1", "10"},
+                                                {"Cooldown Gems Amount 2", "20"}}));
     IAPHandler::EnableVIP(true, 86400, false);
     GiveGems(50);
     auto& button =
