@@ -354,5 +354,5 @@ TEST_F(Trader, ALockWithoutALevelShowsItsPictureAndOneWithoutAPlaceNoWayThere)
 
     LocalizationConfig::SetLanguage(MoravixLanguage::Russian);
     lockWith("CheckPlayerHasEquipment", "Pickaxe|2");
-    EXPECT_TRUE(Reads("УЛУЧШЕНИЕ: Кирка ур. 2"));
+    EXPECT_TRUE(Reads("НУЖНО: Кирка ур. 2"));
 }
