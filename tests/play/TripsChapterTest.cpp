@@ -175,8 +175,11 @@ TEST_P(Harrowton, ANewcomerFetchesTheRadioAndThenTheFarmer)
         FollowUntil("Bring Finn", [] { return Step().Owner().name != "Bring Finn"; });
     Moment();
     FollowUntil("Ride Home", [] { return Scenes::GetActive() == "World_2"; });
+    EXPECT_TRUE(game.RunUntil([] { return Place("Finn In The Sidecar").IsActive(); }, 1));
     Moment();
     game.Run(8);
+    EXPECT_FALSE(Place("Finn In The Sidecar").IsActive());
+    EXPECT_TRUE(Place("Finn/Figure").IsActiveInHierarchy());
     EXPECT_EQ(Step().Owner().name, "Radio Tower");
     EXPECT_FALSE(Scenes::FindComponent<PanelTutorialWindow>());
     EXPECT_EQ(Carried("Chips"), Templates::Require("Old Radio").Require<PickUpResource>().resourceAmount());
