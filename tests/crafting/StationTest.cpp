@@ -265,3 +265,44 @@ TEST_F(StationTest, ItsTableInTheWorldOpensItAndShowsItsWork)
     EXPECT_TRUE(finder.HasResource(Item("Gas Can")));
     EXPECT_EQ(game.CountProblems(), 0);
 }
+
+TEST_F(StationTest, ATapOnATickOrItsNewsOpensWhatIsReadyThereAndAThumbWalksOn)
+{
+    const UpgradeRecipe* const plank = Recipe("Plank Craft Table Recipe");
+    auto& workshop = *UIManager::GetModule<UICraftTable>();
+    const auto makePlank = [&] {
+        GivePriceOf(*plank);
+        workshop.OnCraftSlot(*workshop.FindSlot(plank));
+        workshop.GetRecipeSlot(plank)->Timer().FullSkip();
+    };
+    const auto makeCan = [] {
+        Give("Corn", 10);
+        Order();
+        Lab().RemoveLostTimeAllSlots(600);
+    };
+    const std::tuple<const char*, std::function<void()>, const char*> places[] = {
+        {"Workshop", makePlank, "ready in the\n<color=green>workshop!</color>"},
+        {"Station", makeCan, "ready in the\n<color=#1F6A9E>laboratory!</color>"}};
+    for (const auto& [place, make, news] : places) {
+        SceneObject& table = AddNear(-2, std::string(R"({ "template": ")") + place + " Table\" }");
+        game.Run(0.5);
+        make();
+        game.Run(0.5);
+        for (const bool isTick : {false, true}) {
+            const auto find = [&]() -> Component& {
+                return isTick ? static_cast<Component&>(RequireShown<Element>("Tick", table))
+                              : RequireShown<Text>(news);
+            };
+            const Vector3 before = PlayerRoot::Find()->GetPosition();
+            Drag(find(), {0, -60});
+            EXPECT_GT(Distance(PlayerRoot::Find()->GetPosition(), before), 0.2f) << place << isTick;
+            EXPECT_FALSE(Shown<Button>("Take")) << place << isTick;
+            Tap(find(), 2);
+            game.Run(0.5);
+            EXPECT_TRUE(Shown<Button>("Take")) << place << isTick;
+            Press("Close");
+        }
+        table.Destroy();
+    }
+    EXPECT_EQ(game.CountProblems(), 0);
+}

@@ -201,7 +201,7 @@ TEST_F(CameraRuns, EachIsSeenWholeAndHisWindowAndTheNewsComeAfterIt)
         for (; !Input() && way.size() < 500; game.RunFrame()) {
             if (isDisturbed && way.size() == 60) {
                 CameraStaticService::ShowTutorCamera({-10, 0, -10});
-                UICraftStationRecipePopup::Announce({.text = "News"}, nullptr);
+                UICraftStationRecipePopup::Announce({}, {.text = "News"}, nullptr);
                 UIManager::GetModule<UP_Popup>()->Show({.title = "Cabin lvl 2"}, 0, 0, row);
                 CameraCutaway::WhenCameraIsFree(follower, [&] { isLevelSeen = true; });
                 PlayerRoot::FindPart<PlayerCameraPoint>()->ApplyCamera( // a lent monowheel ends

@@ -133,7 +133,8 @@ void CraftStationBehaviourProcess::Finish(ProcessSlotData& slot)
     slot.isReadyGet = true;
     slot.isPause = false;
     if (isCollected)
-        UICraftStationRecipePopup::Announce(_config->GetVisualConfig().completeCraftPopup, Craft(*recipe).Icon());
+        UICraftStationRecipePopup::Announce(_type, _config->GetVisualConfig().completeCraftPopup,
+                                            Craft(*recipe).Icon());
     UpdatePause();
 
     onReadyGet();
@@ -192,7 +193,7 @@ void CraftStationBehaviourProcess::UnlockRecipe(UpgradeRecipe* recipe)
     RecipeSlotData* const slot = FindOrComplain(recipe);
     if (!slot) return;
     slot->isUnlock = true;
-    UICraftStationRecipePopup::Announce(_config->GetVisualConfig().unlockPopup, Craft(*recipe).Icon());
+    UICraftStationRecipePopup::Announce(_type, _config->GetVisualConfig().unlockPopup, Craft(*recipe).Icon());
     onUnlock(recipe);
     onUnlockWithoutRecipe();
     User::GetData().SaveData();

@@ -2,21 +2,30 @@
 #include "config/localization/LocalizationConfig.hpp"
 #include "crafting/shared/CraftNews.hpp"
 #include "crafting/shared/CraftViews.hpp"
+#include "crafting/stations/CraftStationBehaviour.hpp"
 #include "crafting/stations/window/UICraftStationPopup.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
 #include "kernel/services/DiNodeExternal.hpp"
 #include "ui/UIElementLoader.hpp"
 #include "ui/UIManager.hpp"
+#include "ui/widgets/TapThrough.hpp"
 
 DESCRIBE(UICraftStationRecipePopup::TypePopup) { FIELDS(type, text, localizationKey, background); }
-DESCRIBE(UICraftStationRecipePopup) { FIELDS(_icon, _background, _text, _scenesCompleteCraftShow); }
+DESCRIBE(UICraftStationRecipePopup)
+{
+    FIELDS(_icon, _background, _text, _scenesCompleteCraftShow);
+    OPERATIONS(OpenStation);
+}
 
-void UICraftStationRecipePopup::Announce(const TypePopup& typePopup, const Ref<Sprite>& icon)
+void UICraftStationRecipePopup::Announce(CraftStationEnumType station, const TypePopup& typePopup,
+                                         const Ref<Sprite>& icon)
 {
     auto* const loader = DiNodeExternal::TryGet<UIElementLoader>();
-    if (auto* const popup = loader ? loader->Load<UICraftStationRecipePopup>({}, /*show*/ false) : nullptr)
-        popup->ShowPopup(typePopup, icon, CraftNews::usualDelay, /*waitInputToHide*/ false);
+    auto* const popup = loader ? loader->Load<UICraftStationRecipePopup>({}, /*show*/ false) : nullptr;
+    if (!popup) return;
+    popup->_station = station;
+    popup->ShowPopup(typePopup, icon, CraftNews::usualDelay, /*waitInputToHide*/ false);
 }
 
 void UICraftStationRecipePopup::ShowPopup(const TypePopup& typePopup, const Ref<Sprite>& icon, float delay,
@@ -30,10 +39,17 @@ void UICraftStationRecipePopup::ShowPopup(const TypePopup& typePopup, const Ref<
     _text->SetText(LocalizationConfig::GetLocalizationFromKey(typePopup.localizationKey, typePopup.text));
     _icon->SetSprite(icon);
     _background->SetSprite(typePopup.background);
+    Require<TapThrough>().SetEnabled(typePopup.type == TypePopup::Type::CompleteCraft);
     CraftNews::HideLater(*this, delay, waitInputToHide, [this] { HideAndUnload(); });
 }
 
 bool UICraftStationRecipePopup::IsNeedShowCompleteCraft() const
 {
     return CraftViews::IsActiveSceneAmong(_scenesCompleteCraftShow);
+}
+
+void UICraftStationRecipePopup::OpenStation()
+{
+    if (auto* const station = CraftStationBehaviour::Find(_station))
+        CraftStationBehaviour::ShowPopup(*station, /*enableRadioImage*/ false);
 }

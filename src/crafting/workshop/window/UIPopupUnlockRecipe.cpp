@@ -5,6 +5,7 @@
 #include "crafting/workshop/UICraftTable.hpp"
 #include "engine/canvas/Image.hpp"
 #include "engine/canvas/Text.hpp"
+#include "ui/widgets/TapThrough.hpp"
 
 DESCRIBE(UIPopupUnlockRecipe)
 {
@@ -26,6 +27,7 @@ void UIPopupUnlockRecipe::Show(const Ref<Sprite>& icon, float delay, bool waitIn
     Tween::KillAllOf(Owner());
     Tween::Scale(Owner(), 1, growTime).From(0).Ease(OutBack).Unscaled();
     Owner().SetActive(true);
+    Require<TapThrough>().SetEnabled(greenBackground); // he may find a blueprint far from the workshop
 
     _label->SetText(greenBackground
                         ? LocalizationConfig::GetLocalizationFromKey("craft_table_unlock_popup_craft",

@@ -84,6 +84,11 @@ void TouchRouter::IgnoreSecondTap() { Engine::Get().Shared<TouchRouter>()._lastC
 void TouchRouter::CountSecondTap() { Engine::Get().Shared<TouchRouter>()._lastClick = {}; }
 void TouchRouter::BeDeafWhile(const Object& cause) { Engine::Get().Shared<TouchRouter>()._deafWhile = &cause; }
 
+void TouchRouter::NoteClick(Vector2 pixel)
+{
+    Engine::Get().Shared<TouchRouter>()._lastClick = {.place = pixel, .time = Time::Unscaled()};
+}
+
 Element* TouchRouter::FindTarget(Vector2 pixel)
 {
     if (Engine::Get().Shared<TouchRouter>()._deafWhile) return nullptr;

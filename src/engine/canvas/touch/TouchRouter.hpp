@@ -26,6 +26,8 @@ public:
     static void IgnoreSecondTap();
     /// Whatever it meets, as he takes one thing after the other, and the next has moved up.
     static void CountSecondTap();
+    /// For a tap here that no element has taken, but that has changed what lies under the finger: it counts as a click.
+    static void NoteClick(Vector2 pixel);
     /// Until `cause` has ended, no element gets any touches.
     static void BeDeafWhile(const Object& cause);
 
