@@ -153,7 +153,6 @@ TEST_F(Machines, OttoRidesAlongAndClimbsDownWhenTheRoadIsClear)
     machine.Require<Bulldozer>().UpMoveLevel();
     game.Run(5);
     EXPECT_LT(Distance(otto.GetPosition(), machine.RequireChild("Cab").GetPosition()), 0.1f);
-    machine.Require<Bulldozer>().UpMoveLevel();
     game.Run(8);
     EXPECT_FALSE(otto.IsChildOf(machine));
     EXPECT_LT(otto.GetPosition().y, 0.3f);

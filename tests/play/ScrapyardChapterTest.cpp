@@ -27,12 +27,11 @@ protected:
         Tap("Buy");
         ASSERT_TRUE(game.RunUntil([&] { return !Panel(path).IsProcessUpdate(); })) << path;
     }
-    void DriveToTheWreck()
+    void SendItToTheWreck()
     {
         for (const char* panel :
              {"Bulldozer Garage/Panel", "Bulldozer/Panels/Repair", "Bulldozer/Panels/Bulldozer Moves"})
             Buy(panel);
-        ASSERT_TRUE(RunsSmoothlyUntilItStands());
     }
     bool RunsSmoothlyUntilItStands()
     {
@@ -107,9 +106,7 @@ TEST_F(ScrapyardChapter, TheWreckSaysWhyItStaysUntilTheBulldozerHasShovedItAside
     EXPECT_FALSE(WalksTo(inTheBay));
 
     const Vector3 parked = Place("Bulldozer").GetPosition();
-    DriveToTheWreck();
-    EXPECT_FALSE(Wreck().IsBreaked());
-    Buy("Bulldozer/Panels/Bulldozer Moves");
+    SendItToTheWreck();
     EXPECT_TRUE(RunsSmoothlyUntilItStands());
     EXPECT_LT(Distance(Place("Bulldozer").GetPosition(), parked), 0.01f);
     EXPECT_TRUE(WalksTo(inTheBay));
@@ -120,8 +117,7 @@ TEST_F(ScrapyardChapter, KilledDuringThePushHeFindsTheWreckGoneAndTheMachinePark
 {
     Begin("Bulldozer");
     const Vector3 parked = Place("Bulldozer").GetPosition();
-    DriveToTheWreck();
-    Buy("Bulldozer/Panels/Bulldozer Moves");
+    SendItToTheWreck();
     game.Run(0.8);
     ASSERT_FALSE(Wreck().IsBreaked());
     game.KillAndRestart();
