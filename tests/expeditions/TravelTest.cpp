@@ -211,7 +211,8 @@ TEST_F(Travel, ALockedBikeSaysWhyAndLetsHimGo)
     game.Run(4);
     EXPECT_EQ(Scenes::GetActive(), "World_2");
     EXPECT_NEAR(Newcomer::Position().y, 0, 0.05f);
-    EXPECT_LT(Distance(Place("Road Out").RequireChild("Stand/Bike").GetPosition(), BikeSpot()), 0.5f);
+    const SceneObject& stand = Place("Road Out").RequireChild("Stand");
+    EXPECT_LT(Distance(stand.RequireChild("Bike").GetPosition(), stand.GetPosition()), 0.1f);
 
     ExpeditionEnterTrigger& bike = *ExpeditionEnterTrigger::Find();
     ContentReader().ReadMembers(bike.GetType(), &bike, Json::Parse(R"({ "_showLockMesage": false })"));
