@@ -12,7 +12,7 @@ DESCRIBE(AnimatedBreakableObstacle)
 {
     FIELDS(_breakAnimation, _breakedAnimation, _animator, _collider, _soundTrigger, _killSoundDelay, _disableOnLoad,
            _animationEventBar);
-    FIELDS(_useLockMessage, _lockMessage, _lockLocalizationKey, _duration, _fxSettings);
+    FIELDS(_useLockMessage, _lockMessage, _lockLocalizationKey, _lockIcon, _duration, _fxSettings);
     OPERATIONS(BreakObstacle, SetUseLockMessage, PlayFX, PlayCameraShake);
 }
 
@@ -38,7 +38,7 @@ void AnimatedBreakableObstacle::ShowLockMessage(Vector3 position)
 {
     if (_lockPopup.IsShown()) return;
     const std::string text = Localized(_lockLocalizationKey, _lockMessage);
-    if (_lockPopup.Show({text}, position + Vector3::up * 2, _duration)) onLockMsgShow();
+    if (_lockPopup.Show({.text = text, .icon = _lockIcon}, position + Vector3::up * 2, _duration)) onLockMsgShow();
 }
 
 // ---- Its fall

@@ -5,6 +5,7 @@
 #include "ui/popups/LockMessage.hpp"
 
 class Collider;
+class Sprite;
 
 /// An obstacle that only quests and cutscenes can break. While the player stands in the trigger on the same object, a
 /// message can tell him why he cannot pass. Saves nothing: its quest must break it again at each start of the game.
@@ -44,7 +45,8 @@ private:
     AnimationEventBar _animationEventBar;
     bool _useLockMessage = false;
     std::string _lockMessage, _lockLocalizationKey;
-    float _duration = 5; ///< seconds for which the message is shown
+    Ref<Sprite> _lockIcon; ///< none = a lock
+    float _duration = 5;   ///< seconds for which the message is shown
     std::vector<FxSettings> _fxSettings;
 
     bool _isBreaked = false;
