@@ -3,6 +3,7 @@
 #include "engine/render/models/Model.hpp"
 #include "kernel/space/Flat.hpp"
 #include "play/Chapter.hpp"
+#include "quests/search/Player_FindResources.hpp"
 #include "support/ExpeditionLevels.hpp"
 
 /// What a task tells and shows to who does not know the way.
@@ -188,15 +189,17 @@ TEST_F(TaskHelp, TheTrailLeadsToATreeForTheLogsThatTheSawmillWants)
     EXPECT_LT(Distance(Trail().GetPoints().back(), pile), 2);
 }
 
-TEST_F(TaskHelp, TheTrailLeadsToTheCornForAFirstAidKitAndWithItToTheTableThatMakesOne)
+TEST_F(TaskHelp, TheTrailLeadsToTheLogsForAFirstAidKitAndWithThemToTheTableThatMakesOne)
 {
     SkipTo("Heal Vera");
-    Bag().RemoveAllByName("Corn");
-    const Vector3 field = Place("Corn Bed").GetPosition();
-    PlayerRoot::Find()->SetPosition(field);
+    PlayerRoot::Find()->SetPosition(Place("Sickbay Table").GetPosition());
+    const Vector3 tree = DiNodeExternal::Get<Player_FindResources>()
+                             ->FindSource(&Assets::Require<CommonItem>("Wood"), false)
+                             ->GetPosition();
+    PlayerRoot::Find()->SetPosition(tree + Vector3{0, 0, -2});
     game.Run(2);
     ASSERT_TRUE(HasTrail());
-    EXPECT_LT(Distance(Trail().GetPoints().back(), field), 3);
+    EXPECT_LT(Distance(Trail().GetPoints().back(), tree), 3);
     GivePriceOf(Place("Sickbay Table/Panel"));
     game.Run(2);
     EXPECT_LT(Distance(Trail().GetPoints().back(), Place("Sickbay Table").GetPosition()), 3);
