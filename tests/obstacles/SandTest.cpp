@@ -159,7 +159,7 @@ TEST_F(Sand, TheGoldenGunDigsFasterThanHisBestOneWhileItIsLent)
     std::vector<float> dug;
     for (const bool isGolden : {false, true}) {
         game.Start(untouched);
-        game.Run(0.5);
+        WatchFirstHint();
         EquipmentItemSlot& gun = GiveGun();
         while (!gun.IsMaxLevel()) gun.UpTierLevel();
         const float energy = Gun().Energy();

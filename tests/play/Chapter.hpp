@@ -37,6 +37,9 @@ protected:
         EXPECT_FALSE(game.RunUntil(isToldAgain, 8)) << task;
     }
 
+    /// The first step after a start shows him where his task is, and holds him until the camera is back.
+    void WatchFirstHint() { newcomer.WalkTo(Newcomer::Position() + Vector3::forward, 0.5f); }
+
     /// This step, which must be open and read as its text says. The game is closed before the first hint, and before
     /// the second.
     void Play(const std::string& step, int mostHints = 4)

@@ -310,6 +310,7 @@ TEST_F(Wishes, NeitherTentsNorSwingsShutTheWayToTheLadder)
         SkipTo(step);
         Restart();
         PlayerRoot::Find()->SetPosition({-12, 0, 20});
+        WatchFirstHint();
         const double start = Time::Now();
         newcomer.WalkTo(Place("Ladder").GetPosition() - Vector3::forward * 1.5f, 1);
         EXPECT_LT(Time::Now() - start, 6) << step;

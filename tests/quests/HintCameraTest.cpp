@@ -60,7 +60,6 @@ protected:
 
 TEST_F(HintCamera, FliesThereStaysAndIsBackAfterThreeSeconds)
 {
-    User::GetInput().Hold(*game.engine);
     Hint();
     EXPECT_TRUE(Sound("CameraFollowSound").IsPlaying());
     game.Run(1);
@@ -78,9 +77,10 @@ TEST_F(HintCamera, FliesThereStaysAndIsBackAfterThreeSeconds)
 
     game.Run(0.98);
     EXPECT_TRUE(CameraStaticService::IsRunning());
+    EXPECT_FALSE(Input()) << "he would run on unseen";
     game.RunFrame();
     EXPECT_FALSE(CameraStaticService::IsRunning());
-    EXPECT_FALSE(Input()) << "it gives back nothing, since it takes nothing";
+    EXPECT_TRUE(Input());
     EXPECT_TRUE(Follower().IsEnabled());
     EXPECT_TRUE(LooksAt(Player().GetPosition()));
     game.Run(3);

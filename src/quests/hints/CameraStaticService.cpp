@@ -5,6 +5,8 @@
 #include "kernel/services/PopupQueueElement.hpp"
 #include "quests/hints/CameraCutaway.hpp"
 #include "quests/hints/CameraFlightSounds.hpp"
+#include "save/user/User.hpp"
+#include "save/user/UserInput.hpp"
 
 /// One flight of the camera, on an object that stands at its goal. Its timers end with that object, so a flight that is
 /// abandoned does nothing more.
@@ -20,7 +22,11 @@ public:
     void End();
 
 protected:
-    void OnEnabled() override { PopupQueueElement::Add(_tag); }
+    void OnEnabled() override
+    {
+        PopupQueueElement::Add(_tag);
+        User::GetInput().Hold(*this); // until he is in view again, or he would run on unseen
+    }
     void OnDisabled() override { PopupQueueElement::Remove(_tag); }
 
 private:
