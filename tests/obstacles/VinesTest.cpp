@@ -138,10 +138,9 @@ TEST_F(Vines, AHitReachesHalfAMetreAndTestsItsCapBeforeEachVine)
             << "these would never burn, or be gone from the start";
 }
 
-TEST_F(Vines, WhatIsBurntStaysBurntAndOneCanClearsTheLane)
+TEST_F(Vines, WhatIsBurntStaysBurntAndTheFirstTankClearsTheLane)
 {
     GiveFlamethrower();
-    Give("Gas Can", 1);
     const float pace = PlayerRoot::Find()->Require<MovementEngine>().CurrentSpeed;
     Stand(beforeLane);
     ASSERT_TRUE(game.RunUntil([] { return Group()->GetLostPercentHealth() > 0; }, 5));
@@ -187,10 +186,10 @@ TEST_F(Vines, AToolThatIsTooWeakComesOutButFiresOnlyOnceItsNextTierIsBought)
     EXPECT_FALSE(Tool().IsActivate());
     EXPECT_TRUE(Reads("lvl 2"));
     EXPECT_TRUE(Reads("Flamethrower"));
-    const auto offset = [] { return RequireShown<Text>("Flamethrower").Owner().GetPosition() - Newcomer::Position(); };
-    const Vector3 above = offset();
+    const auto place = [] { return RequireShown<Text>("Flamethrower").Owner().GetPosition(); };
+    const Vector3 atTheVines = place();
     Stand(beforeWild + Vector3{2, 0, 0});
-    EXPECT_LT(Distance(offset(), above), 0.1f) << "the refusal goes along with him";
+    EXPECT_EQ(place(), atTheVines) << "the refusal stays there";
 
     tool.UpTierLevel();
     EXPECT_EQ(Tool().GetEquipParameters().damage, 10);
@@ -285,6 +284,7 @@ TEST_F(Vines, ACanGoesInOnlyWhileTheToolIsOutAndTheBarrelFillsTheTankForNothing)
 {
     Place("Barrel At The Wild Vines").SetActive(false);
     GiveFlamethrower();
+    Fuel().SetCurrentFuel(0, false);
     Stand(beforeLane);
     game.Run(3);
     EXPECT_EQ(std::ranges::count(ShownTexts(), "EMPTY"), 2) << "over him, and in the tool row";

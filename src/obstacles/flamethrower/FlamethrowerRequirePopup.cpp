@@ -29,7 +29,7 @@ private:
         _message.Show({LocalizationConfig::GetLocalizationFromKey(localizationKey, message),
                        LocalizationConfig::GetLocalizationFromKey("mine_notification_flamethrower", "FLAMETHROWER"),
                        _sprite},
-                      Owner().GetPosition() + Vector3::up * _offsetY, _time, &Owner());
+                      Owner().GetPosition() + Vector3::up * _offsetY, _time);
         AudioHandler::PlayClip("refusal");
     }
 
