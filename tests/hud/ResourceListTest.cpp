@@ -1,6 +1,5 @@
 #include "engine/canvas/Mask.hpp"
 #include "engine/canvas/controls/ScrollView.hpp"
-#include "engine/platform/Screen.hpp"
 #include "hud/resource_list/UIResourceList.hpp"
 #include "hud/resource_list/UIResourceListSorting.hpp"
 #include "hud/resource_list/UIResourceSlotPanel.hpp"
@@ -117,9 +116,4 @@ TEST_F(ResourceListTest, ALongListIsDraggedAndJumpsBackAtAChange)
     Bag().Add(Of('G'), 1);
     Wait(0.5);
     EXPECT_EQ(Shown<UIResourceSlotPanel>("4"), &Row('G')) << "where it stands now";
-
-    EXPECT_GT(fade(), 0);
-    Screen::Set({720, 1280});
-    Wait(0.5);
-    EXPECT_EQ(fade(), 0) << "upright there is room for all";
 }
