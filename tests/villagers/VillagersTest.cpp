@@ -456,12 +456,12 @@ TEST_F(Villagers, TheEpidemicCatchesUpWithTheTimeAway)
     EXPECT_EQ(countIll(), 0);
     game.Run(1);
     EXPECT_EQ(countIll(), 1);
-    EXPECT_EQ(ShownTexts(Scenes::RequireObject("Ill")), std::vector<std::string>{"1"});
+    EXPECT_EQ(ShownTexts(Scenes::RequireObject("Ill")), std::vector<std::string>{"1 ill"});
 
     for (auto* villager : Scenes::FindComponents<VillagerState>()) villager->SetSickState(false);
     Restart(600 + 1380);
     EXPECT_EQ(countIll(), 3);
-    EXPECT_EQ(ShownTexts(Scenes::RequireObject("Ill")), std::vector<std::string>{"3"});
+    EXPECT_EQ(ShownTexts(Scenes::RequireObject("Ill")), std::vector<std::string>{"3 ill"});
     EXPECT_NEAR(service()->GetModuleInterface<ActivateFromTimerModule>(StateType::SickFromTimer)->LostTime(), 600, 1);
     for (int frame = 0; frame < 601 * 4; ++frame) game.RunFrame(0.25);
     EXPECT_EQ(countIll(), 3) << "the next turn adds nobody";
@@ -586,7 +586,7 @@ TEST_F(Villagers, VeraIsHealedWithARestartAtEachMoment)
     const Vector3 start = Find("Vera").GetPosition();
     game.Run(3);
     EXPECT_LT(Distance(Find("Vera").GetPosition(), start), 0.5f) << "she waits for the sickbay";
-    EXPECT_EQ(ShownTexts(Scenes::RequireObject("Ill")), std::vector<std::string>{"1"});
+    EXPECT_EQ(ShownTexts(Scenes::RequireObject("Ill")), std::vector<std::string>{"1 ill"});
     Build("Sickbay/Panel");
     ASSERT_TRUE(game.RunUntil([] { return SpotOf("Vera") != nullptr; }));
     Restart();

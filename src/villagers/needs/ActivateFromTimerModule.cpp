@@ -1,4 +1,5 @@
 #include "villagers/needs/ActivateFromTimerModule.hpp"
+#include "config/localization/LocalizationConfig.hpp"
 #include "engine/data/Record.hpp"
 #include "engine/data/Scenes.hpp"
 #include "engine/platform/Log.hpp"
@@ -11,7 +12,7 @@
 #include "villagers/needs/ActivateFromTimerModuleConfig.hpp"
 #include <algorithm>
 
-DESCRIBE(ActivateFromTimerModule) { FIELDS(_isEnable, _isUpdateUI, _uiKey, _config, _enableOnScenes); }
+DESCRIBE(ActivateFromTimerModule) { FIELDS(_isEnable, _isUpdateUI, _uiKey, _uiWordKey, _config, _enableOnScenes); }
 DESCRIBE(ActivateFromTimerModule::SaveData) { FIELDS(IsEnable, Timestamp, VillagerNamesQueue); }
 
 StateType ActivateFromTimerModule::GetStateType() const { return _config->_stateType; }
@@ -174,7 +175,9 @@ void ActivateFromTimerModule::UpdateUI()
     }
     const int count = CountCarriers();
     if (count < 1 || !isWanted) return _ui->HideWindow();
-    _ui->ShowWindow({.text = std::to_string(count), .useBounce = true});
+    std::string text = std::to_string(count);
+    if (!_uiWordKey.empty()) text += " " + LocalizationConfig::GetLocalizationFromKey(_uiWordKey, "");
+    _ui->ShowWindow({.text = text, .useBounce = true});
 }
 
 // ---- The record

@@ -57,7 +57,8 @@ private:
     // Authored
     bool _isEnable = false;
     bool _isUpdateUI = false;
-    std::string _uiKey; ///< the key with which `DiNodeExternal` finds the window
+    std::string _uiKey;     ///< the key with which `DiNodeExternal` finds the window
+    std::string _uiWordKey; ///< of the word behind the number; may be empty
     Ref<ActivateFromTimerModuleConfig> _config;
     std::vector<SceneReference> _enableOnScenes;
 
