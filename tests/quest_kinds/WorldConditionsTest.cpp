@@ -130,6 +130,7 @@ TEST_F(WorldConditions, TheLastFuelPassesVinesThatAreBurntEnough)
     const auto row =
         std::static_pointer_cast<QuestResourcesRequirment>(Kind<IConditionQuestPanelRequirement>().GetRequirements());
     const auto& flamethrower = Scenes::Require<FlamethrowerActivateInteract>();
+    flamethrower.Fuel().SetCurrentFuel(0, false);
     flamethrower.onEmptyFuelInteract();
     Burn(4);
     Bag().Add(Item("Gas Can"), 1);
