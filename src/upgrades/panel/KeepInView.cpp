@@ -17,9 +17,10 @@
 
 /// Holds a board in the world that the player has to read and tap: it faces the camera, a unit of it is as large as one
 /// of the screen, and while he stands at its panel it slides to where it covers neither him nor the interface. While
-/// the camera shows him something else, the board keeps clear of that instead. The bar of a level under way only keeps
-/// clear of the interface, and fades where that would take it far from its place, unless he stands at its panel. What
-/// the shop offers in the world has no panel: its board only slides while there is a button on it.
+/// the camera shows him something else, the board keeps clear of that instead. The bar of a level under way keeps clear
+/// of what is being made and of the interface, and fades where that would take it far from its place, unless he stands
+/// at its panel. Only one bar is shown at a time. What the shop offers in the world has no panel: its board only slides
+/// while there is a button on it.
 class KeepInView final : public Component {
 public:
     DESCRIBED(KeepInView);
@@ -37,6 +38,7 @@ protected:
 
     void OnAfterFrame() override
     {
+        _hasBar = false;
         const Camera* const camera = Camera::Main();
         if (!camera || (_panel && !_panel->IsShow())) return;
         SceneObject& card = _panel ? _panel->RequiredResource()->Owner() : Owner();
@@ -67,13 +69,18 @@ protected:
         const float share = std::exchange(_isPlaced, true) ? 1 - std::exp(-passed) : 1;
         Slide(*_board, shift, share);
         if (!_bar || !_bar->IsLive()) return;
-        const Vector2 barAnchor = toUnits(camera->WorldToScreen(_bar->Owner().GetParent()->GetPosition()));
-        const Vector2 barShift = GetShift(*_bar, barAnchor, {}, screen);
-        Slide(*_bar, barShift, share);
+        const auto see = [&](const SceneObject& object) {
+            return toUnits(camera->WorldToScreen(object.GetPosition()));
+        };
+        const Vector2 barAnchor = see(*_bar->Owner().GetParent());
+        float feet = see(_panel->Owner()).y;
+        if (_player && !isAway) feet = std::min(feet, see(_player->Owner()).y);
+        SlideBar(barAnchor, feet, screen, share);
         constexpr float longestWay = 100; // units
-        const bool isLeftBehind = barShift.Length() > longestWay && (isAway || !isForPlayer);
+        const Vector2 wayIntoView = GetShift(*_bar, barAnchor, {}, screen);
+        _hasBar = wayIntoView.Length() <= longestWay || (isForPlayer && !isAway);
         auto& group = _bar->Require<Group>();
-        group.SetAlpha(MoveTowards(group.GetAlpha(), isLeftBehind ? 0 : 1, share));
+        group.SetAlpha(MoveTowards(group.GetAlpha(), _hasBar && IsBarDue(isForPlayer) ? 1 : 0, share));
     }
 
 private:
@@ -92,6 +99,25 @@ private:
         if (!_player) _player = DiNodeExternal::TryGet<PlayerRoot>();
         return _player && (!_panel || _panel->State() == UpgradePanelState::State::Expanded ||
                            _panel->InBounds(_player->Owner().GetPosition()));
+    }
+
+    /// The bar of the panel where he stands comes before the one that is there already, and that before all others.
+    bool IsBarDue(bool isForPlayer)
+    {
+        Ref<KeepInView>& shown = Live<KeepInView>();
+        if (!shown || !shown->_hasBar || (isForPlayer && !shown->IsForPlayer())) shown = this;
+        return shown == this;
+    }
+
+    /// On a wide screen it lies in a row below his feet and points up, else above the thing.
+    void SlideBar(Vector2 anchor, float feet, Vector2 screen, float share) const
+    {
+        const bool isBelow = screen.x > screen.y;
+        const Vector2 rest{0, isBelow ? feet - _barBelowFeet - anchor.y : _barAboveThing};
+        Slide(*_bar, rest + GetShift(*_bar, anchor + rest, {}, screen), share);
+        const float edge = std::abs(_barPointer->GetAnchoredPosition().y);
+        _barPointer->SetAnchoredPosition({0, isBelow ? edge : -edge});
+        _barPointer->Owner().SetLocalRotation(Quaternion::Euler({0, 0, isBelow ? 180.f : 0}));
     }
 
     static void Slide(Element& board, Vector2 shift, float share)
@@ -140,18 +166,23 @@ private:
     }
 
     Ref<UpgradePanel> _panel;  ///< may be missing
-    Ref<Element> _board, _bar; ///< rest at the anchored position 0; the bar may be missing
+    Ref<Element> _board, _bar; ///< the board rests at the anchored position 0; the bar may be missing
+    Ref<Element> _barPointer;  ///< on the edge of the bar
     float _unitsPerMetre = 50; ///< units of the canvas below it; 1 when it stands on the canvas itself
     Margins _wideScreen{130, 136, 88, 150}, _narrowScreen{16, 136, 88, 200};
     Vector2 _playerRoom{76, 120}; ///< units from his feet: it keeps beside him on a wide screen, else above him
+    float _barBelowFeet = 128;    ///< units from his feet to the bar on a wide screen
+    float _barAboveThing = 90;    ///< units by which it is raised on any other
     float _slideTime = 0.08f;     ///< seconds
 
     Ref<PlayerRoot> _player;
     bool _isPlaced = false, _keepsLeft = false;
+    bool _hasBar = false; ///< one that is near enough to be seen
 };
 
 DESCRIBE(KeepInView::Margins) { FIELDS(left, right, top, bottom); }
 DESCRIBE(KeepInView)
 {
-    FIELDS(_panel, _board, _bar, _unitsPerMetre, _wideScreen, _narrowScreen, _playerRoom, _slideTime);
+    FIELDS(_panel, _board, _bar, _barPointer, _unitsPerMetre, _wideScreen, _narrowScreen, _playerRoom, _barBelowFeet,
+           _barAboveThing, _slideTime);
 }
