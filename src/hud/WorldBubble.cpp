@@ -8,7 +8,8 @@
 #include <algorithm>
 
 /// Keeps a board that stands in the world below it at one size on the screen, however near it is, and fades it where it
-/// would slide under the interface. A price also fades where another board, nearer to the player, has its place.
+/// would slide under the interface or stand among the counters of his coins. A price also fades where another board,
+/// nearer to the player, has its place.
 class WorldBubble final : public Component {
 public:
     DESCRIBED(WorldBubble);
@@ -31,7 +32,7 @@ protected:
 
         constexpr float secondsBetweenLooks = 0.1f; // there may be many boards, and the interface has many elements
         if (_lookDelay -= Time::UnscaledDelta(); _lookDelay <= 0) {
-            _isCovered = MeetsInterface() || (_givesWay && MeetsNearerOne());
+            _isCovered = MeetsInterface() || IsBesideHisCoins(pixelsPerUnit) || (_givesWay && MeetsNearerOne());
             _lookDelay = secondsBetweenLooks;
         }
         const float step = ShareOfDuration(Time::UnscaledDelta(), _fadeTime);
@@ -46,6 +47,12 @@ private:
             for (const float y : {0.3f, 0.9f})
                 if (Canvas::IsScreenCoveredAt(_board->ToScreen(rect.position + rect.size * Vector2{x, y}))) return true;
         return false;
+    }
+
+    bool IsBesideHisCoins(float pixelsPerUnit) const
+    {
+        constexpr float rowHeight = 76; // units
+        return _board->ToScreen(_board->GetRect().Max()).y > Screen::SafeArea().Max().y - rowHeight * pixelsPerUnit;
     }
 
     /// Asks whether a board nearer to the player, who is in the middle of the screen, needs the place.

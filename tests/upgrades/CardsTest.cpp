@@ -106,9 +106,11 @@ TEST_F(Cards, OfWhatTheShopOffersInTheWorldStandClearOfTheTask)
         Screen::Set(screen);
         for (const auto& [stand, card] : {std::pair{"Super Pickaxe Stand", "Board"}, {"Builder Crate", "Pack"}})
             for (const float east : {-1.5f, 1.5f}) {
-                PlayerRoot::Find()->SetPosition(Scenes::RequireObject(stand).GetPosition() + Vector3::right * east);
+                const SceneObject& offer = Scenes::RequireObject(stand);
+                PlayerRoot::Find()->SetPosition(offer.GetPosition() + Vector3::right * east);
                 game.Run(2);
-                EXPECT_EQ(FindCovers(RequireShown<Element>(card)), "") << stand << " " << screen.x << " " << east;
+                EXPECT_EQ(FindCovers(RequireShown<Element>(card, offer)), "")
+                    << stand << " " << screen.x << " " << east;
             }
     }
 }
