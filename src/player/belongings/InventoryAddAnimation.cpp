@@ -8,7 +8,7 @@
 #include "ui/popups/PopupsController.hpp"
 #include <algorithm>
 
-/// Lets "+3" float up over the player when items come into the inventory of its actor. What comes in a burst is told
+/// Lets "+3" float up at the player when items come into the inventory of its actor. What comes in a burst is told
 /// once, and while the camera shows him something else, only when it is back.
 class InventoryAddAnimation final : public Component {
 public:
@@ -62,17 +62,18 @@ private:
         const auto popup = _popups->RunWithReuse(popupTime, {1, 1}, _reuseList, showsIcon)
                                .SetSprite(icon)
                                .SetCountValue(float(count), countingTime, icon)
-                               .SetPositionData(PopupSpace::CanvasSpace, {x, 0, 0})
+                               .SetPositionData(PopupSpace::CanvasSpace, {x, _height, 0})
                                .SetAnimation(PopupAnimation::Up, rise);
         if (std::ranges::count(_reuseList, Ref(popup.Get())) == 0) _reuseList.push_back(popup.Get());
     }
 
     std::vector<Ref<InventoryElement>> _blacklist; ///< items that never show a number
     float _spacing = 75;                           ///< units between the popups of two items
+    float _height = 0;                             ///< units above the middle of the screen at which they begin to rise
 
     Ref<PopupsController> _popups;
     float _updateTime = 0; ///< seconds until the burst counts as over
     std::vector<PopupInfo> _updateInfo;
     std::vector<Ref<CountIconPopup>> _reuseList;
 };
-DESCRIBE(InventoryAddAnimation) { FIELDS(_blacklist, _spacing); }
+DESCRIBE(InventoryAddAnimation) { FIELDS(_blacklist, _spacing, _height); }

@@ -3,6 +3,7 @@
 #include "engine/audio/AudioSource.hpp"
 #include "engine/time/Time.hpp"
 #include "kernel/utilities/InvariantNumber.hpp"
+#include <set>
 
 DESCRIBE(CountIconPopup) { FIELDS(popupText, popupText2, imageIcon, PickUpSound); }
 
@@ -11,6 +12,7 @@ struct CountData {
     Ref<Sprite> icon;
     float count = 0;
     double time = 0; ///< the moment at which the count begins anew
+    int place = 0;   ///< in the row of popups; kept until then
     bool IsOutdated() const { return time <= Time::Now(); }
 };
 /// The counts of all popups, one for each icon.
@@ -36,7 +38,10 @@ void CountIconPopup::RunPopup(float duration, Vector2 scale)
 void CountIconPopup::SetValue(float value, const Ref<Sprite>& icon, float delay)
 {
     CountData& entry = Counts::Of(icon);
-    if (entry.IsOutdated()) entry.count = 0;
+    if (entry.IsOutdated()) {
+        entry.count = 0;
+        entry.place = GetIndexOfCountData(icon);
+    }
     entry.count += value;
     entry.time = Time::Now() + delay;
     popupText->SetText("+" + InvariantNumber::Write(entry.count));
@@ -46,11 +51,13 @@ void CountIconPopup::ResetCount(const Ref<Sprite>& icon) { Counts::Of(icon).coun
 
 int CountIconPopup::GetIndexOfCountData(const Ref<Sprite>& icon)
 {
-    int index = 0;
+    std::set<int> taken;
     for (const CountData& entry : Counts::Get()) {
         if (entry.IsOutdated()) continue;
-        if (entry.icon == icon) break;
-        ++index;
+        if (entry.icon == icon) return entry.place;
+        taken.insert(entry.place);
     }
-    return index;
+    int free = 0;
+    while (taken.contains(free)) ++free;
+    return free;
 }
