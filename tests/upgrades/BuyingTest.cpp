@@ -29,7 +29,7 @@ protected:
     SceneObject& AddModule(const std::string& component = "")
     {
         SceneObject& place =
-            game.Add(R"({ "id": "farm", "saveKey": "test_farm", "position": [0, 0, -30], "components": [
+            game.Add(R"({ "id": "farm", "saveKey": "test_farm", "position": [0, 0, -29], "components": [
             { "TemplateSaveKeysContainer": {} }, { "UpgradableItem": { "_upgradeLevels": [ {}, {}, {}, {}, {} ] } },
             { "UpgradePanelModule": { "_modules": [ { "UpgradePanelModule::UP_Module": {
                 "_type": "Greenhouse", "_panel": "@panel", "_recipe": "Pickaxe Bench",
