@@ -19,11 +19,12 @@ void DrawQueue::Add(const Model& model, std::span<const Matrix4> places, const M
 
 void DrawQueue::Add(const Mesh& mesh, bool hasJoints, Vector3 place, const PoseRows& pose, const Material::Change& look)
 {
-    const MeshInstance instance =
+    MeshInstance instance =
         paint ? MeshInstance{pose, *paint} : MeshInstance{pose, look.factor, look.added.WithAlpha(look.grayscale)};
     const float distance = Distance(place, _view.eye);
+    instance.factor.a *= opacity;
     if (instance.factor.a < 1 && !paint) {
-        if (instance.factor.a > 0) clear.push_back({&mesh, hasJoints, distance, {instance}});
+        if (instance.factor.a > 0) (opacity < 1 ? veil : clear).push_back({&mesh, hasJoints, distance, {instance}});
         return;
     }
     const auto [known, isNew] = _batchOf.try_emplace(&mesh, solid.size());

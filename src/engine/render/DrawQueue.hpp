@@ -56,7 +56,9 @@ public:
     void Add(const Ground& ground) { grounds.push_back(&ground); }
     void Add(const LooseSand& sand) { looseSand.push_back(&sand); }
 
-    std::optional<Color> paint; ///< replaces the colours of everything that is added from now on
+    // For everything that is added from now on
+    std::optional<Color> paint; ///< replaces its colours
+    float opacity = 1;          ///< see `ClearView`
 
     // What the painters read
 
@@ -76,7 +78,8 @@ public:
     std::vector<Batch> solid;
     const MeshBuffer* resting = nullptr; ///< things that stand still, joined into one mesh in world space
     std::vector<Batch> clear;            ///< transparent things, each in a batch of its own
-    std::vector<PoseRows> joints;        ///< the matrix of each joint, for all things in `solid` and `clear`
+    std::vector<Batch> veil;             ///< the same for things that a `ClearView` makes transparent
+    std::vector<PoseRows> joints;        ///< the matrix of each joint, for all things in these lists
     std::vector<SoftVertex> softQuads;
     std::vector<const Ground*> grounds;
     std::vector<const LooseSand*> looseSand;

@@ -18,6 +18,7 @@ public:
 
     Ref<Model> GetModel() const { return _model; }
     void SetModel(Model* model);
+    GroundShade GetGroundShade() const { return _groundShade; }
     /// False for signs, light and water.
     bool ThrowsShadow() const { return _throwsShadow; }
     /// The object that carries one part of the model, such as an arm: turn it, and the arm turns. None when the model

@@ -1,7 +1,7 @@
 #include "engine/render/OutlineEffect.hpp"
 #include "engine/Engine.hpp"
 
-DESCRIBE(OutlineEffect) { FIELDS(kind, color); }
+DESCRIBE(OutlineEffect) { FIELDS(color); }
 
 namespace {
 struct LiveOutlines {

@@ -2,16 +2,11 @@
 #include "engine/math/Color.hpp"
 #include "engine/object/Component.hpp"
 
-/// Highlights its object, and all objects below it; but not what they throw, such as confetti.
+/// A line around its object, and around all objects below it; but not around what they throw, such as confetti.
 class OutlineEffect final : public Component {
 public:
     DESCRIBED(OutlineEffect);
-    enum class Kind {
-        Line,      ///< a line around the objects
-        Silhouette ///< shows the objects where something else hides them, as if that let them through
-    };
-    Kind kind = Kind::Line;
-    Color color; ///< of the line; multiplies the colours of a silhouette, whose opacity is its alpha
+    Color color;
 
     static const std::vector<Ref<OutlineEffect>>& GetLive();
 
@@ -19,4 +14,3 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
 };
-ENUM_NAMES(OutlineEffect::Kind, Line, Silhouette)

@@ -4,6 +4,7 @@
 #include "engine/object/Live.hpp"
 #include "engine/platform/Screen.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/render/ClearView.hpp"
 #include "engine/render/Photo.hpp"
 #include "engine/render/PictureQuality.hpp"
 #include "engine/render/RenderTexture.hpp"
@@ -102,7 +103,9 @@ void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
     const float coarseFrom = camera.GetProjection().At(1, 1) * size.y / 2 / smallMetre;
     DrawQueue queue(
         {DrawQueue::Purpose::Picture, frame.worldToClip, frame.eye, camera.Owner().GetRotation(), coarseFrom});
-    scenery.Collect(view, camera.layers, queue);
+    ClearView& clearView = Engine::Get().Shared<ClearView>();
+    if (isMain) clearView.Update(frame.eye);
+    scenery.Collect(view, camera.layers, queue, isMain ? &clearView : nullptr);
     if (isMain) _resting.Merge(queue);
     std::ranges::sort(queue.solid, {}, &DrawQueue::Batch::distance); // what is hidden need not be coloured
     _grounds.Update(queue.grounds, _meshes);
@@ -122,6 +125,7 @@ void Renderer::DrawCamera(const Camera& camera, const Picture* picture)
     DrawClear(queue);
     DrawOutlines(camera, queue.GetView());
     _soft.Draw(queue.softQuads);
+    _meshes.DrawVeil(queue, _clear);
     if (picture) picture->framebuffer.Resolve();
 }
 
@@ -163,13 +167,9 @@ void Renderer::DrawOutlines(const Camera& camera, DrawQueue::View view)
     constexpr float share = 0.004f; // of the picture's height
     const float width = std::max(share * camera.GetPictureSize().y, 1.0f);
     view.purpose = DrawQueue::Purpose::Outline;
-    const Scenery& scenery = Engine::Get().Shared<Scenery>();
-    const Frustum frustum(view.worldToClip);
-    DrawQueue lines(view), silhouettes(view);
-    scenery.CollectOutlined(frustum, camera.layers, OutlineEffect::Kind::Line, lines);
-    scenery.CollectOutlined(frustum, camera.layers, OutlineEffect::Kind::Silhouette, silhouettes);
-    _outlines.DrawSilhouettes(silhouettes, width, _meshes, _clear);
-    _outlines.DrawLines(lines, width, _meshes);
+    DrawQueue queue(view);
+    Engine::Get().Shared<Scenery>().CollectOutlined(Frustum(view.worldToClip), camera.layers, queue);
+    _outlines.Draw(queue, width, _meshes);
 }
 
 void Renderer::BindScreen()

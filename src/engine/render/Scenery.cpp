@@ -1,7 +1,9 @@
 #include "engine/render/Scenery.hpp"
 #include "engine/Engine.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/render/ClearView.hpp"
 #include "engine/render/DrawQueue.hpp"
+#include "engine/render/OutlineEffect.hpp"
 #include "engine/render/particles/ParticleSystem.hpp"
 
 // Before drawing, so that who comes into view can still prepare for it.
@@ -46,10 +48,13 @@ void Scenery::Look()
         if (visual && visual->IsLive()) visual->SetSeen(isSeen);
 }
 
-void Scenery::Collect(const Frustum& view, LayerMask layers, DrawQueue& queue) const
+void Scenery::Collect(const Frustum& view, LayerMask layers, DrawQueue& queue, const ClearView* clearView) const
 {
-    for (const Visual* visual : _visuals)
-        if (IsInView(*visual, view, layers)) visual->AddTo(queue);
+    for (const Visual* visual : _visuals) {
+        if (!IsInView(*visual, view, layers)) continue;
+        queue.opacity = clearView ? clearView->GetOpacity(*visual) : 1;
+        visual->AddTo(queue);
+    }
 }
 
 void Scenery::CollectShadows(const Frustum& view, LayerMask layers, Vector3 toSun, DrawQueue& queue) const
@@ -66,18 +71,13 @@ void Scenery::CollectShadows(const Frustum& view, LayerMask layers, Vector3 toSu
     }
 }
 
-void Scenery::CollectOutlined(const Frustum& view, LayerMask layers, OutlineEffect::Kind kind, DrawQueue& queue) const
+void Scenery::CollectOutlined(const Frustum& view, LayerMask layers, DrawQueue& queue) const
 {
-    constexpr Color invisible{0, 0, 0, 0};
     for (const Ref<OutlineEffect>& outline : OutlineEffect::GetLive()) {
-        if (outline->kind != kind) continue;
+        queue.paint = outline->color;
         for (const Visual* visual : outline->Owner().GetComponentsInChildren<Visual>(SceneObject::Search::ActiveOnly)) {
-            if (!visual->IsLive() || !IsInView(*visual, view, layers)) continue;
             const bool isThrown = dynamic_cast<const ParticleSystem*>(visual);
-            if (isThrown && kind == OutlineEffect::Kind::Line) continue;
-            // What is left out of the silhouettes would hide him: he would shine through each piece of confetti.
-            queue.paint = isThrown ? invisible : outline->color;
-            visual->AddTo(queue);
+            if (visual->IsLive() && !isThrown && IsInView(*visual, view, layers)) visual->AddTo(queue);
         }
     }
 }

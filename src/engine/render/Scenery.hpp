@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/math/Plane.hpp"
-#include "engine/render/OutlineEffect.hpp"
 #include "engine/render/Visual.hpp"
+
+class ClearView;
 
 /// All visuals that are switched on. Tells each of them when it comes into view of the main camera or leaves it.
 class Scenery final : public Object {
@@ -12,11 +13,11 @@ public:
     const std::vector<Visual*>& GetVisuals() const { return _visuals; }
     static bool IsInMainView(const Visual& visual);
     /// Adds to the queue all visuals on these layers that are in view.
-    void Collect(const Frustum& view, LayerMask layers, DrawQueue& queue) const;
+    void Collect(const Frustum& view, LayerMask layers, DrawQueue& queue, const ClearView* clearView = nullptr) const;
     /// Adds everything that may throw a shadow into the view.
     void CollectShadows(const Frustum& view, LayerMask layers, Vector3 toSun, DrawQueue& queue) const;
-    /// Adds everything that an `OutlineEffect` of this kind highlights, painted in its colour.
-    void CollectOutlined(const Frustum& view, LayerMask layers, OutlineEffect::Kind kind, DrawQueue& queue) const;
+    /// Adds everything that an `OutlineEffect` highlights, painted in its colour.
+    void CollectOutlined(const Frustum& view, LayerMask layers, DrawQueue& queue) const;
 
 private:
     void Look();

@@ -1,5 +1,7 @@
 #include "player/camera/PlayerCameraPoint.hpp"
 #include "camera/CameraHandler.hpp"
+#include "engine/Engine.hpp"
+#include "engine/render/ClearView.hpp"
 #include "items/attributes/GameplayAttributes.hpp"
 #include "player/PlayerRoot.hpp"
 
@@ -20,6 +22,7 @@ void PlayerCameraPoint::OnFrame()
         Owner().SetPosition(_attrs->Owner().GetPosition());
     else
         Owner().SetLocalPosition(_startPosition);
+    Engine::Get().Shared<ClearView>().subject = IsCameraAway() ? nullptr : &_attrs->Owner();
 }
 
 bool PlayerCameraPoint::IsCameraAway()

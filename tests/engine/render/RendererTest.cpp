@@ -7,6 +7,7 @@
 #include "engine/object/Live.hpp"
 #include "engine/platform/Window.hpp"
 #include "engine/render/Camera.hpp"
+#include "engine/render/ClearView.hpp"
 #include "engine/render/ModelRenderer.hpp"
 #include "engine/render/OutlineEffect.hpp"
 #include "engine/render/PictureQuality.hpp"
@@ -299,37 +300,34 @@ TEST_F(RendererTest, AnOutlineLiesAroundThingsAndNotOnThem)
     EXPECT_EQ(std::ranges::count(TakePicture(), outline.color), 0);
 }
 
-TEST_F(RendererTest, WhatIsHiddenShowsThroughInItsOwnColours)
+TEST_F(RendererTest, HeIsSeenThroughAllHighPartsOfTheHouseThatHidesHim)
 {
-    constexpr float opacity = 0.75f;
-    const Vector3 top{0, 2, 0};
-    auto& silhouette = Add({0, 1.5f, 0}, {}).Owner().AddComponent<OutlineEffect>();
-    silhouette.kind = OutlineEffect::Kind::Silhouette;
-    silhouette.color.a = opacity;
+    const Vector3 head{0, 1.5f, 0}, gable{2.2f, 5, -2}, wall{4, 1.8f, -1.5f};
     PictureQuality::Get().shadows = ShadowQuality::None;
-    const std::vector<Color> seen = TakePicture();
-    const Color own = ColorAt(top);
-    silhouette.SetEnabled(false);
-    EXPECT_EQ(TakePicture(), seen);
+    SceneObject& he = Add({}, blue).Owner();
+    he.SetLocalScale({1, 3.2f, 1});
+    const Color own = ColorAt(head), ground = ColorAt(gable);
+    SceneObject& house = Add({0, 4.5f, -2}, red).Owner();
+    house.SetLocalScale({3, 1, 3});
+    Add({1.9f, 4.5f, -2}, red).Owner().SetParent(&house);
+    Add({4, 1, -1}, white).Owner().SetLocalScale({1, 2, 1});
+    const Color solidRoof = ColorAt(head), solidGable = ColorAt(gable), solidWall = ColorAt(wall);
 
-    Add({0, 4.5f, -2}, red).Owner().SetLocalScale({3, 1, 3});
-    const std::vector<Color> covered = TakePicture();
-    const Color roof = ColorAt(top);
-    silhouette.SetEnabled(true);
-    const Color through = ColorAt(top);
-    EXPECT_NEAR(through.g, Lerp(roof, own, opacity).g, 0.02f);
-    EXPECT_NEAR(through.b, Lerp(roof, own, opacity).b, 0.02f);
+    constexpr float left = 0.25f;
+    engine.Shared<ClearView>().subject = &he;
+    engine.RunFrame(1);
+    EXPECT_NEAR(ColorAt(head).b, Lerp(own, solidRoof, left).b, 0.02f);
+    EXPECT_NEAR(ColorAt(gable).g, Lerp(ground, solidGable, left).g, 0.02f);
 
-    const std::vector<Color> picture = TakePicture();
-    const auto changes = [&](int pixel) { return picture[pixel] != covered[pixel]; };
-    for (int i = 0; i < size * size; ++i)
-        for (const int beside : {i - 1, i + 1, i - size, i + size})
-            EXPECT_FALSE(changes(i) && !changes(beside) && Brightness(picture[i]) > 1) << "a gap in the line around it";
+    he.SetPosition({4, 0, 0});
+    engine.RunFrame(1);
+    EXPECT_EQ(ColorAt(gable), solidGable);
+    EXPECT_EQ(ColorAt(wall), solidWall) << "he would run against it";
 }
 
-TEST_F(RendererTest, ConfettiHasNeitherTheOutlineNorTheSilhouetteOfItsThrower)
+TEST_F(RendererTest, ConfettiHasNotTheOutlineOfItsThrower)
 {
-    constexpr Vector3 beside{3, 0.5f, 0}, before{0, 4.5f, -2}, roof{3, 4.5f, -2};
+    constexpr Vector3 beside{3, 0.5f, 0};
     SceneObject& thrower = Add({0, 0.5f, 0}, white).Owner();
     auto& outline = thrower.AddComponent<OutlineEffect>();
     outline.color = Color::Hex(0x0000FF);
@@ -339,26 +337,6 @@ TEST_F(RendererTest, ConfettiHasNeitherTheOutlineNorTheSilhouetteOfItsThrower)
     confetti.SetModel(&cube);
     confetti.Emit({.position = beside, .lifetime = 9, .size = 1, .color = red});
     EXPECT_EQ(countPixels(), aroundHim);
-
-    outline.kind = OutlineEffect::Kind::Silhouette;
-    Add(roof, white).Owner().SetLocalScale({3, 1, 3});
-    confetti.Emit({.position = before, .lifetime = 9, .size = 1, .color = red});
-    const std::vector<Color> picture = TakePicture();
-    outline.SetEnabled(false);
-    EXPECT_EQ(TakePicture(), picture) << "hidden confetti shows, or he shines through confetti";
-}
-
-TEST_F(RendererTest, ConfettiUnderTheSameRoofCutsNoHolesIntoHisSilhouette)
-{
-    PictureQuality::Get().shadows = ShadowQuality::None;
-    SceneObject& thrower = Add({0, 1.5f, 0}, white).Owner();
-    thrower.AddComponent<OutlineEffect>().kind = OutlineEffect::Kind::Silhouette;
-    Add({0, 4.5f, -2}, red).Owner().SetLocalScale({3, 1, 3});
-    const std::vector<Color> picture = TakePicture();
-    auto& confetti = thrower.AddComponent<ParticleSystem>();
-    confetti.SetModel(&cube);
-    confetti.Emit({.position = {0, 2.8f, -0.8f}, .lifetime = 9, .size = 0.3f, .color = red});
-    EXPECT_EQ(TakePicture(), picture);
 }
 
 TEST_F(RendererTest, AFadedThingLetsTheBackgroundThrough)

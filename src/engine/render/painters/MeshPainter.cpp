@@ -72,6 +72,13 @@ void MeshPainter::DrawClear(const std::vector<DrawQueue::Batch>& batches, MeshSh
     glDisable(GL_BLEND);
 }
 
+void MeshPainter::DrawVeil(const DrawQueue& queue, MeshShader& shader)
+{
+    if (queue.veil.empty()) return;
+    LoadJoints(queue.joints); // the outlines have brought theirs
+    DrawClear(queue.veil, shader);
+}
+
 void MeshPainter::Draw(const MeshBuffer& mesh, const Matrix4& pose)
 {
     LoadInstances({{RowsOf(pose)}});

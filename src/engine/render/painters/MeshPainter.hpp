@@ -28,6 +28,8 @@ public:
     void Draw(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader);
     /// Draws transparent things as if they were one: what they hide of each other and of themselves does not show.
     void DrawClear(const std::vector<DrawQueue::Batch>& batches, MeshShader& shader);
+    /// Draws what lets the subject of a `ClearView` through. To be called after everything else, which then shows, too.
+    void DrawVeil(const DrawQueue& queue, MeshShader& shader);
     /// Draws one thing, with the shader that is in use.
     void Draw(const MeshBuffer& mesh, const Matrix4& pose);
 
