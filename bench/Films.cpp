@@ -85,9 +85,11 @@ public:
     }
 
     void Look() { Look(std::to_string(_moment++)); }
-    /// `name`: the title of the window that is open.
-    void Look(const std::string& name)
+    /// `title`: of the window that is open.
+    void Look(const std::string& title)
     {
+        const int times = ++_looksAt[title]; // another window may have the same title
+        const std::string name = times == 1 ? title : title + ' ' + std::to_string(times);
         _drawing.RaiseGuarded();
         Renderer::SaveScreenshot(_folder / (name + ".png"));
         for (const std::string& text : ShownTexts()) _texts.insert('"' + text + '"');
@@ -151,6 +153,7 @@ private:
     Json _looks = Json::List();
     Json _loudness = Json::List(); ///< of each frame since the last look
     std::set<std::string> _texts;
+    std::map<std::string, int> _looksAt; ///< by title
     int _moment = 0;
 };
 
