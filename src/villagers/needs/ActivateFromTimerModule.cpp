@@ -40,6 +40,7 @@ void ActivateFromTimerModule::Begin()
     if (_earlySwitch) SetEnable(*_earlySwitch);
     UpdateUI();
     SaveServicePrefs::onSaveCallback.Add(this, &ActivateFromTimerModule::Save);
+    LocalizationConfig::onLanguageChange.Add(this, &ActivateFromTimerModule::UpdateUI);
 }
 
 void ActivateFromTimerModule::OnDisable()
@@ -49,6 +50,7 @@ void ActivateFromTimerModule::OnDisable()
         for (IVillagerState* need : GetNeeds(villager))
             need->OnChangeState().Remove(this, &ActivateFromTimerModule::OnNeedChanged);
     SaveServicePrefs::onSaveCallback.Remove(this, &ActivateFromTimerModule::Save);
+    LocalizationConfig::onLanguageChange.Remove(this, &ActivateFromTimerModule::UpdateUI);
 }
 
 void ActivateFromTimerModule::FindIVillagerState()
