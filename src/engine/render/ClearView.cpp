@@ -38,8 +38,7 @@ bool Crosses(const Sight& sight, const ModelRenderer& thing)
 {
     const Matrix4 toModel = thing.Owner().GetWorldMatrix().Inverse();
     const Sight local{toModel.TransformPoint(sight.from), toModel.TransformPoint(sight.to)};
-    const Model& model = WateredLooks::Choose(*thing.GetModel(), thing.Owner().GetPosition());
-    const Mesh& mesh = model.GetCoarseMesh().indices.empty() ? model.GetMesh() : model.GetCoarseMesh();
+    const Mesh& mesh = WateredLooks::Choose(*thing.GetModel(), thing.Owner().GetPosition()).GetMesh();
     const auto corner = [&](std::size_t i) { return mesh.vertices[mesh.indices[i]].position; };
     for (std::size_t i = 0; i < mesh.indices.size(); i += 3)
         if (Crosses(local, corner(i), corner(i + 1), corner(i + 2))) return true;
@@ -59,14 +58,15 @@ bool IsHigh(const Visual& visual, float foot)
 
 bool Hides(const Visual& visual, Vector3 eye, const SceneObject& subject)
 {
+    constexpr float heights[] = {0.2f, 1, 1.6f}; // of his feet, chest and head
     const Vector3 foot = subject.GetPosition();
-    for (const float height : {0.2f, 1.0f, 1.6f}) { // feet, chest and head
+    if (!IsHigh(visual, foot.y) || visual.Owner().IsChildOf(subject)) return false;
+    const auto& thing = static_cast<const ModelRenderer&>(visual);
+    const auto isBetween = [&](float height) {
         const Sight sight{eye, foot + Vector3::up * height};
-        if (Crosses(sight, visual.GetBounds()) && IsHigh(visual, foot.y) && !visual.Owner().IsChildOf(subject) &&
-            visual.material.GetChange().factor.a == 1 && Crosses(sight, static_cast<const ModelRenderer&>(visual)))
-            return true;
-    }
-    return false;
+        return Crosses(sight, thing.GetBounds()) && Crosses(sight, thing);
+    };
+    return std::ranges::any_of(heights, isBetween) && thing.material.GetChange().factor.a == 1;
 }
 
 /// The uppermost object that has components, as those above only sort the houses. What stands below a `GroundPatch`,
@@ -89,7 +89,7 @@ void ClearView::Update(Vector3 eye)
     const double now = Time::Real();
     const float change = float(now - std::exchange(_lastPicture, now)) / fadeTime * (1 - clear);
     const std::vector<Visual*>& visuals = Engine::Get().Shared<Scenery>().GetVisuals();
-    std::vector<const SceneObject*> houses; ///< that hide him
+    std::vector<const SceneObject*> houses; // that hide him
     if (subject)
         for (const Visual* visual : visuals)
             if (Hides(*visual, eye, *subject)) houses.push_back(FindHouse(visual->Owner()));
