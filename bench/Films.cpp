@@ -207,8 +207,9 @@ void LookIntoWindows(Game& game, Newcomer& newcomer, Film& film, const char* nam
 /// The window that shortens a wait: he has something made for it.
 void LookIntoSkips(Game& game, Film& film)
 {
-    for (const char* name : {"Crafting", "Open", "Craft", "Open Skips"}) {
+    for (const std::string name : {"Crafting", "Open", "Craft", "Open Skips"}) {
         const auto* const button = Shown<Button>(name);
+        if (!button && name == "Open") continue; // at first there is no list before the workshop
         if (!button) return;
         Tap(*button);
         game.Run(1);
