@@ -15,6 +15,7 @@ public:
 
     void InitCondition(SceneObject& owner) override
     {
+        CompleteWith(_conditionToSkip.get(), owner);
         if (_isExpedition) UIExpeditionPopup::OnLeave.Add(this, &Condition::CompleteCondition);
         SeekingCondition::InitCondition(owner);
         if (_checkHasItem && HasItem()) CompleteCondition();
@@ -59,8 +60,10 @@ private:
     float _distance = 0;        ///< metres; he must come nearer than this
     bool _checkHasItem = false; ///< passes at once if he already has `_item`
     std::shared_ptr<ISerializedInventoryItem> _item;
+    std::shared_ptr<Condition> _conditionToSkip; ///< passes also when this one is met; may be none
 };
 DESCRIBE(OnPlayerCloseToPoint)
 {
-    FIELDS(_useKey, _keyTarget, _targetPoint, _onlyIfActive, _isExpedition, _distance, _checkHasItem, _item);
+    FIELDS(_useKey, _keyTarget, _targetPoint, _onlyIfActive, _isExpedition, _distance, _checkHasItem, _item,
+           _conditionToSkip);
 }

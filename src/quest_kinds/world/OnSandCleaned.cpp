@@ -40,12 +40,18 @@ private:
         if (_useKey) _sandPlane = _key.Reference();
         return _sandPlane && !_sandPlane->IsCleaned;
     }
-    void ReportProgress() { SetProgress(_sandPlane->CleaningProgressNormalized()); }
+    void ReportProgress()
+    {
+        const float progress = _sandPlane->CleaningProgressNormalized();
+        SetProgress(progress);
+        if (_isBegun && progress > 0) CompleteCondition();
+    }
 
     bool _useKey = false; ///< takes the patch from `_key`, not from `_sandPlane`
     KeyReferenceObject<SandPlaneGameplay> _key;
     Ref<SandPlaneGameplay> _sandPlane;
     /// Passes also when the sand has blinked, as it does when his gun can't dig it, and after a hint. Has no progress.
     bool _isFailure = false;
+    bool _isBegun = false; ///< passes as soon as some of the sand is gone
 };
-DESCRIBE(OnSandCleaned) { FIELDS(_useKey, _key, _sandPlane, _isFailure); }
+DESCRIBE(OnSandCleaned) { FIELDS(_useKey, _key, _sandPlane, _isFailure, _isBegun); }
