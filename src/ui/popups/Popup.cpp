@@ -77,6 +77,7 @@ void Popup::PutIntoWorld(Vector3 position, SceneObject* parent)
     Canvas& canvas = ComponentExtension::EnsureComponent<Canvas>(Owner());
     canvas.SetPlace(Canvas::Place::World);
     canvas.SetCoversWorld(true);
+    canvas.SetSortingOrder(1); // or what somebody beside him wishes for hides the words
     Owner().SetLocalScale(scale);
     rectTransform->SetSize(size);
     Owner().SetPosition(position);
