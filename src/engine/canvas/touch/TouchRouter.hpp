@@ -40,9 +40,9 @@ private:
     };
 
     struct Click {
-        Ref<SceneObject> object;
-        Vector2 place;           ///< pixels
-        double time = -INFINITY; ///< unscaled: in a picture that takes long, he saw the one before
+        Ref<SceneObject> object = {}; ///< none = the world
+        Vector2 place;                ///< pixels
+        double time = -INFINITY;      ///< unscaled: in a picture that takes long, he saw the one before
         bool countsOnce = false;
     };
 
